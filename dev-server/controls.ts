@@ -1,0 +1,103 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Service } from './service';
+
+type Trouble =
+  | { kind: 'delay'; milliseconds: number }
+  | { kind: 'refuse'; status: number; body: unknown }
+  | { kind: 'cut' }
+  /** The connection ends without a word. */
+  | { kind: 'drop' };
+
+interface Planned {
+  path: string | RegExp;
+  times: number;
+  trouble: Trouble;
+}
+
+type EmitTrouble = 'lose' | 'lose-answer';
+
+export type Controls = ReturnType<typeof createControls>;
+
+/** What only a test may do to the service: bans, dead tokens, broken answers, cut lines. */
+export function createControls(service: Service) {
+  const planned: Planned[] = [];
+  const plannedEmits: { event: string; userId?: number; times: number; trouble: EmitTrouble }[] = [];
+  const seen: { method: string; path: string; at: number }[] = [];
+
+  return {
+    /** Every request so far, for asking what the app did or did not send. */
+    seen,
+
+    ban(userId: number, reason: string | null = null): void {
+      service.world.bans.set(userId, reason);
+      service.toUser(userId, 'user:banned', { reason });
+    },
+    revoke: (token: string) => service.revokeToken(token),
+    /** A token of that account that is dead already. */
+    expiredToken: (userId: number) => service.issueToken(userId, 'user', -2 * 60 * 60 * 1000),
+    /** A valid token, to act as somebody through the ordinary routes. */
+    actAs: (userId: number) => service.issueToken(userId),
+
+    /** The next answers to a path (a prefix or a pattern) go wrong in this way. */
+    plan(path: string | RegExp, trouble: Trouble, times = 1): void {
+      planned.push({ path, times, trouble });
+    },
+    /** The next emits of an event get lost on the way there, or only their answer on the way back. */
+    planEmit(event: string, trouble: EmitTrouble, times = 1, userId?: number): void {
+      plannedEmits.push({ event, userId, times, trouble });
+    },
+    clear(): void {
+      planned.length = 0;
+      plannedEmits.length = 0;
+    },
+
+    /** Cuts the line under a user's sockets; their clients come back by themselves. */
+    cutSockets(userId: number): void {
+      for (const socket of service.realtime.sockets.sockets.values()) {
+        if (socket.data.userId === userId) socket.conn.close();
+      }
+    },
+    emit: (userId: number, event: string, payload: unknown) => service.toUser(userId, event, payload),
+
+    /** Called before every request; true when the request has had its end. */
+    async meddle(request: IncomingMessage, response: ServerResponse, path: string): Promise<boolean> {
+      seen.push({ method: request.method ?? 'GET', path: request.url ?? path, at: service.now() });
+      const plan = planned.find((one) => (typeof one.path === 'string' ? path.startsWith(one.path) : one.path.test(path)));
+      if (!plan) return false;
+      plan.times -= 1;
+      if (plan.times <= 0) planned.splice(planned.indexOf(plan), 1);
+      const { trouble } = plan;
+      switch (trouble.kind) {
+        case 'delay':
+          await new Promise((resolve) => setTimeout(resolve, trouble.milliseconds));
+          return false;
+        case 'refuse':
+          response.writeHead(trouble.status, { 'Content-Type': 'application/json' });
+          response.end(JSON.stringify(trouble.body));
+          return true;
+        case 'cut':
+          response.writeHead(200, { 'Content-Type': 'application/json', 'Content-Length': '1000' });
+          response.write('{"user":');
+          setTimeout(() => request.socket.destroy(), 20);
+          return true;
+        case 'drop':
+          request.socket.destroy();
+          return true;
+      }
+    },
+
+    /** Called for every event that a client emits. */
+    onEmit(
+      event: string,
+      userId: number,
+      acknowledge: (answer: unknown) => void,
+      deliver: (answer: (value: unknown) => void) => void,
+    ): void {
+      const plan = plannedEmits.find((one) => one.event === event && (one.userId ?? userId) === userId);
+      if (!plan) return deliver(acknowledge);
+      plan.times -= 1;
+      if (plan.times <= 0) plannedEmits.splice(plannedEmits.indexOf(plan), 1);
+      if (plan.trouble === 'lose-answer') deliver(() => {});
+    },
+  };
+}

@@ -1,0 +1,3 @@
+import type { Service } from '../service';
+
+export function accounts(_service: Service): void {}

@@ -1,0 +1,3 @@
+import type { Service } from '../service';
+
+export function media(_service: Service): void {}

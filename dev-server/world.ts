@@ -1,0 +1,65 @@
+import type { AuthUser } from '../src/core/api/records/account';
+import type { ChatMessage, ConversationType } from '../src/core/api/records/chat';
+
+export interface UserRecord extends AuthUser {
+  date_of_birth: string | null;
+  password_hash: string | null;
+  push_token: string | null;
+  /** Seeded people can write and answer by themselves. */
+  seeded: boolean;
+}
+
+export interface RoomRecord {
+  id: number;
+  title: string;
+  date: string;
+  end_date: string | null;
+  context_type: string;
+  created_by: number | null;
+  created_at: string;
+  /** Member id to the role in the room: "passenger", "guest", "owner" … */
+  members: Map<number, string>;
+  /** The owner settings, in the service's own field names. */
+  settings: Record<string, unknown>;
+}
+
+/** A conversation outside the home list: two people, or some of a room's members. */
+export interface SmallConversation {
+  id: number;
+  type: 'dm' | 'group';
+  members: Set<number>;
+  name: string;
+  parent_room_id: number | null;
+  created_by: number;
+  created_at: string;
+}
+
+/** The records that more than one domain reads; each domain keeps the rest to itself. */
+export class World {
+  readonly users = new Map<number, UserRecord>();
+  /** User id to the reason, which may be null. */
+  readonly bans = new Map<number, string | null>();
+  readonly rooms = new Map<number, RoomRecord>();
+  readonly conversations = new Map<number, SmallConversation>();
+  readonly messages: ChatMessage[] = [];
+
+  private lastId = 1000;
+
+  /** Ids rise through all records, so the order of messages is the order of their ids. */
+  nextId(): number {
+    this.lastId += 1;
+    return this.lastId;
+  }
+
+  membersOf(type: ConversationType, id: number): Iterable<number> {
+    if (type === 'flight') return this.rooms.get(id)?.members.keys() ?? [];
+    const conversation = this.conversations.get(id);
+    return conversation?.type === type ? conversation.members : [];
+  }
+
+  isMember(userId: number, type: ConversationType, id: number): boolean {
+    if (type === 'flight') return this.rooms.get(id)?.members.has(userId) ?? false;
+    const conversation = this.conversations.get(id);
+    return conversation?.type === type && conversation.members.has(userId);
+  }
+}

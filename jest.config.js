@@ -1,0 +1,23 @@
+const caller = { name: 'metro', bundler: 'jest', platform: 'android' };
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'logic',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/dev-server/**/*.test.ts'],
+      transform: { '\\.[jt]sx?$': ['babel-jest', { caller }] },
+      moduleNameMapper: {
+        '^@/platform/(settings|locale|layoutDirection|secureStorage|documents|formFile)$': '<rootDir>/src/platform/testing/$1',
+        '^@/(.*)$': '<rootDir>/src/$1',
+      },
+    },
+    {
+      displayName: 'screens',
+      preset: 'jest-expo/android',
+      testMatch: ['<rootDir>/src/**/*.test.tsx'],
+      resolver: 'react-native-worklets/jest/resolver.js',
+      setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
+    },
+  ],
+};

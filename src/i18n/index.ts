@@ -1,0 +1,48 @@
+import { useSyncExternalStore } from 'react';
+import { layoutDirection } from '@/platform/layoutDirection';
+import { deviceLanguageCode } from '@/platform/locale';
+import type { Catalogue } from './catalogue.types';
+import { createLanguageEngine, type Texts } from './engine';
+import { LANGUAGE_CODES, languageDefinition } from './languages';
+
+export { LANGUAGES, LANGUAGE_CODES, languageDefinition, type LanguageDefinition } from './languages';
+export type { TextKey, TextValues } from './catalogue.types';
+export type { Translate } from './engine';
+
+type CatalogueModule = { default: Catalogue };
+
+const catalogueFiles: Record<string, () => Promise<CatalogueModule>> = {
+  fr: () => import('./catalogues/fr.json') as Promise<unknown> as Promise<CatalogueModule>,
+};
+
+/** Android still reports Hebrew by its old code. */
+export function detectDeviceLanguage(): string {
+  const code = deviceLanguageCode();
+  const language = code === 'iw' ? 'he' : code;
+  return language && LANGUAGE_CODES.includes(language) ? language : 'en';
+}
+
+const i18n = createLanguageEngine(async (language) => {
+  const load = Object.hasOwn(catalogueFiles, language) ? catalogueFiles[language] : undefined;
+  return load ? (await load()).default : null;
+}, detectDeviceLanguage());
+
+export default i18n;
+
+/** The texts in the current language; the screen is drawn again when the language changes. */
+export function useTranslation(): Texts {
+  return useSyncExternalStore(i18n.subscribe, i18n.getSnapshot, i18n.getSnapshot);
+}
+
+// The platform reads its direction once at start, so the last one asked for is remembered here.
+let rightToLeft = layoutDirection.startedRightToLeft;
+let directionLanguage = '';
+
+export function applyAppLanguage(language: string): void {
+  void i18n.changeLanguage(language);
+  const wanted = languageDefinition(language).isRTL === true;
+  if (wanted === rightToLeft && language === directionLanguage) return;
+  rightToLeft = wanted;
+  directionLanguage = language;
+  layoutDirection.set(wanted, language);
+}

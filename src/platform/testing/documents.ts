@@ -1,0 +1,3 @@
+import { memoryDocuments } from './memory';
+
+export const documents = memoryDocuments();

@@ -1,0 +1,3 @@
+import type { LayoutDirection } from '../layoutDirection.types';
+
+export const layoutDirection: LayoutDirection = { startedRightToLeft: false, set: () => {} };
