@@ -1,0 +1,84 @@
+import type { AuthUser } from '@/core/api/records/account';
+import type {
+  ChatMessage,
+  ConversationType,
+  MessageMetadata,
+  MessageQuote,
+  MessageType,
+  PendingVideo,
+  PickedFile,
+} from '@/core/api/records/chat';
+
+export interface ChatRoomOptions {
+  roomType: ConversationType;
+  roomId: number;
+  /** The title and the date by which a "flight" room is joined. */
+  flightNumber?: string;
+  flightDate?: string;
+}
+
+export interface SendRequest {
+  type: MessageType;
+  content?: string;
+  metadata?: MessageMetadata;
+}
+
+export type ImageSource = 'camera-back' | 'camera-front' | 'library';
+export type VideoSource = 'camera' | 'library';
+
+/** "kept": the upload failed and the attachment waits for another try, so its caption and reply still belong to it. */
+export type AttachmentOutcome = 'sent' | 'kept';
+
+/** What a chat screen draws from. The operations stay the same functions for the screen's whole life. */
+export interface ChatRoomState {
+  user: AuthUser | null;
+
+  /** Oldest first; what this phone is still sending stands at the end. */
+  messages: ChatMessage[];
+  hasOlderMessages: boolean;
+  isLoadingOlder: boolean;
+  isLoadingHistory: boolean;
+  loadOlderMessages(): Promise<void>;
+
+  sendMessage(request: SendRequest): void;
+  handleSendText(content: string, quote?: MessageQuote): void;
+  retrySend(id: number): void;
+  discardSend(id: number): void;
+
+  isSendingAttachment: boolean;
+
+  pendingImage: PickedFile | null;
+  handlePickImage(source: ImageSource): void;
+  cancelPendingImage(): void;
+  sendPendingImage(caption?: string, quote?: MessageQuote): Promise<AttachmentOutcome>;
+
+  pendingReceipt: PickedFile | null;
+  handlePickReceipt(source: 'library' | 'camera'): void;
+  cancelPendingReceipt(): void;
+  sendPendingReceipt(tag: string): Promise<AttachmentOutcome>;
+
+  pendingAlbum: PickedFile[] | null;
+  handlePickAlbum(): void;
+  cancelPendingAlbum(): void;
+  sendPendingAlbum(caption?: string, quote?: MessageQuote): Promise<AttachmentOutcome>;
+
+  pendingVideo: PendingVideo | null;
+  isUploadingVideo: boolean;
+  videoProgressLabel: string | null;
+  videoMaxDurationSeconds: number;
+  handlePickVideo(source: VideoSource): void;
+  cancelPendingVideo(): void;
+  sendPendingVideo(quote?: MessageQuote): void;
+
+  handlePickLocation(): void;
+  handlePickFile(): void;
+  handleSendVoice(uri: string, durationSeconds: number): void;
+
+  selectedMessage: ChatMessage | null;
+  setSelectedMessage(message: ChatMessage | null): void;
+  handleReact(messageId: number, emoji: string): void;
+  handleReport(reason: string): Promise<void>;
+  handleDelete(): void;
+  handleSignalHelp(messageId: number): void;
+  handleSignalResolve(messageId: number, helperUserIds: number[]): void;
+}
