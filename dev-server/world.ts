@@ -42,6 +42,10 @@ export class World {
   readonly rooms = new Map<number, RoomRecord>();
   readonly conversations = new Map<number, SmallConversation>();
   readonly messages: ChatMessage[] = [];
+  /** What a user silenced or put away, and when they came in, by `placeOf`. */
+  readonly muted = new Set<string>();
+  readonly archived = new Set<string>();
+  readonly joinedAt = new Map<string, string>();
 
   private lastId = 1000;
 
@@ -61,5 +65,24 @@ export class World {
     if (type === 'flight') return this.rooms.get(id)?.members.has(userId) ?? false;
     const conversation = this.conversations.get(id);
     return conversation?.type === type && conversation.members.has(userId);
+  }
+
+  /** One user's place in one conversation. */
+  placeOf(userId: number, type: ConversationType, id: number): string {
+    return `${userId}:${type}:${id}`;
+  }
+
+  /** What others wrote since the user came in and the user has not read. */
+  unreadCount(userId: number, type: ConversationType, id: number): number {
+    const since = this.joinedAt.get(this.placeOf(userId, type, id)) ?? '';
+    return this.messages.filter(
+      (message) =>
+        message.room_id === id &&
+        message.room_type === type &&
+        message.sender_id !== userId &&
+        !message.deleted_at &&
+        message.created_at >= since &&
+        !message.read_by?.some((reader) => reader.user_id === userId),
+    ).length;
   }
 }
