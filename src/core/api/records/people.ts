@@ -1,0 +1,1 @@
+export type DatingIntent = 'serious' | 'casual' | 'friendship';
