@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { SignedInRoutes, SignedOutRoutes } from '@/core/navigation/routes';
+import type { RouteName, SignedInRoutes, SignedOutRoutes } from '@/core/navigation/routes';
 import type { useTranslation } from '@/i18n';
 
 type Texts = ReturnType<typeof useTranslation>;
@@ -141,3 +141,8 @@ export const signedOutRoutes: RouteTable<SignedOutRoutes> = {
   LoginOtherDevice: { title: ({ t }) => t('nav.loginOtherDevice'), headerShown: true },
   ForgotPassword: { title: ({ t }) => t('nav.forgotPassword'), headerShown: true },
 };
+
+export function routeTitle({ name, params }: { name: RouteName; params?: object }, texts: Texts): string | undefined {
+  const { title } = { ...signedInRoutes, ...signedOutRoutes }[name] as RouteOptions<object>;
+  return title?.(texts, params ?? {});
+}

@@ -10,4 +10,6 @@ export const layoutDirection: LayoutDirection = {
     I18nManager.allowRTL(rightToLeft);
     I18nManager.forceRTL(rightToLeft);
   },
+  // A changed direction shows at the next start.
+  shown: () => I18nManager.isRTL,
 };

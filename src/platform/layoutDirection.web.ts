@@ -6,4 +6,5 @@ export const layoutDirection: LayoutDirection = {
     document.documentElement.dir = rightToLeft ? 'rtl' : 'ltr';
     document.documentElement.lang = language;
   },
+  shown: (rightToLeft) => rightToLeft,
 };

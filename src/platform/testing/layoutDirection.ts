@@ -1,3 +1,3 @@
 import type { LayoutDirection } from '../layoutDirection.types';
 
-export const layoutDirection: LayoutDirection = { startedRightToLeft: false, set: () => {} };
+export const layoutDirection: LayoutDirection = { startedRightToLeft: false, set: () => {}, shown: (rightToLeft) => rightToLeft };

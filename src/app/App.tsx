@@ -1,0 +1,41 @@
+import { StatusBar } from 'expo-status-bar';
+import { Suspense, use } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AuthProvider } from '@/core/auth/AuthProvider';
+import { ThemeProvider } from '@/core/theme/ThemeProvider';
+import { useTheme } from '@/core/theme/useTheme';
+import { DialogHost } from '@/core/ui/DialogHost';
+import i18n, { languageDefinition, useTranslation } from '@/i18n';
+import { DirectionRoot } from '@/platform/DirectionRoot';
+import { RootNavigator } from './RootNavigator';
+
+export function App() {
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <SafeAreaProvider>
+        <ThemeProvider>
+          <AuthProvider>
+            <Suspense fallback={null}>
+              <AppContent />
+            </Suspense>
+          </AuthProvider>
+        </ThemeProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+function AppContent() {
+  // The session is read meanwhile, so neither waits for the other.
+  use(i18n.ready);
+  const { isDark } = useTheme();
+  const { language } = useTranslation();
+  return (
+    <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>
+      <RootNavigator />
+      <DialogHost />
+      <StatusBar style={isDark ? 'light' : 'dark'} />
+    </DirectionRoot>
+  );
+}

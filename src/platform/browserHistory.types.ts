@@ -1,0 +1,16 @@
+/** What the history buttons of a browser need to know of a stack of screens. */
+export interface HistoryStack<State> {
+  /** How many screens lie on each other. */
+  depth(state: State): number;
+  /** Leaves that many screens; false when nothing could be left. */
+  back(screens: number): boolean;
+  /** Shows a state that was left before; false when it can't be shown any more. */
+  restore(state: State): boolean;
+}
+
+export interface BrowserHistory<State> {
+  changed(state: State): void;
+  /** Forgets every earlier state: they belong to another account. */
+  forget(): void;
+  stop(): void;
+}
