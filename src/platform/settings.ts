@@ -11,6 +11,8 @@ const given = {
   foodDatabaseOrigin: process.env.EXPO_PUBLIC_FOOD_DATABASE_ORIGIN,
   pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
   companyName: process.env.EXPO_PUBLIC_COMPANY_NAME,
+  companyLegalForm: process.env.EXPO_PUBLIC_COMPANY_LEGAL_FORM,
+  companyRegistrationNumber: process.env.EXPO_PUBLIC_COMPANY_REGISTRATION_NUMBER,
   companyAddress: process.env.EXPO_PUBLIC_COMPANY_ADDRESS,
   companyEmail: process.env.EXPO_PUBLIC_COMPANY_EMAIL,
 };
@@ -35,6 +37,8 @@ export const settings: Settings = {
   pushProjectId: given.pushProjectId || '',
   company: {
     name: given.companyName || 'Orvane',
+    legalForm: given.companyLegalForm || 'SAS, France',
+    registrationNumber: given.companyRegistrationNumber || '000 000 000',
     address: given.companyAddress || '1 rue de la Gare, 75000 Paris, France',
     email: given.companyEmail || 'contact@orvane.example',
   },

@@ -8,5 +8,6 @@ export interface Settings {
   accountDeletionUrl: string;
   foodDatabaseOrigin: string;
   pushProjectId: string;
-  company: { name: string; address: string; email: string };
+  /** The publisher, as its legal texts name it; `legalForm` also tells the country. */
+  company: { name: string; legalForm: string; registrationNumber: string; address: string; email: string };
 }

@@ -8,7 +8,13 @@ export const settings: Settings = {
   accountDeletionUrl: 'http://service.test/delete-account',
   foodDatabaseOrigin: 'http://food.test',
   pushProjectId: 'test',
-  company: { name: 'Orvane', address: '1 rue du Test', email: 'contact@orvane.test' },
+  company: {
+    name: 'Orvane',
+    legalForm: 'SAS, France',
+    registrationNumber: '000 000 000',
+    address: '1 rue du Test',
+    email: 'contact@orvane.test',
+  },
 };
 
 export let API_BASE_URL = settings.apiOrigin;
