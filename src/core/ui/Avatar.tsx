@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Image } from 'expo-image';
+import { avatarColorFor, initialsFor } from '@/core/format/avatars';
+import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from './Text';
+
+export interface AvatarProps {
+  userId?: number;
+  /** Decides the colour in place of `userId`: a group's id, for instance. */
+  seed?: number;
+  displayName?: string | null;
+  avatarUrl?: string | null;
+  size?: number;
+}
+
+export function Avatar({ userId, seed, displayName, avatarUrl, size = 32 }: AvatarProps) {
+  const { colors } = useTheme();
+  const [failedPicture, setFailedPicture] = useState<string>();
+  const picture = resolveMediaUrl(avatarUrl);
+  const key = seed ?? userId ?? 0;
+  const circle = { width: size, height: size, borderRadius: size / 2 };
+
+  if (picture && picture !== failedPicture) {
+    return (
+      <Image
+        source={picture}
+        recyclingKey={picture}
+        contentFit="cover"
+        onError={() => setFailedPicture(picture)}
+        style={[circle, { backgroundColor: colors.border }]}
+      />
+    );
+  }
+  return (
+    <View style={[styles.initial, circle, { backgroundColor: avatarColorFor(key) }]}>
+      <Text style={[styles.letter, { fontSize: size * 0.42 }]}>{initialsFor(displayName, key)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  initial: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  letter: { color: '#FFFFFF', fontWeight: '700' },
+});

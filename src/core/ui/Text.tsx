@@ -1,0 +1,45 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text as NativeText } from 'react-native';
+import type { ColorTable } from '@/core/theme/colors';
+import { useTheme } from '@/core/theme/useTheme';
+
+export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
+export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
+
+export interface TextProps extends ComponentProps<typeof NativeText> {
+  variant?: TextVariant;
+  color?: TextColor;
+}
+
+const variants = {
+  h1: { fontSize: 32, fontWeight: '700' },
+  h2: { fontSize: 24, fontWeight: '700' },
+  h3: { fontSize: 20, fontWeight: '600' },
+  title: { fontSize: 32, fontWeight: '700' },
+  subtitle: { fontSize: 15, fontWeight: 'normal' },
+  body: { fontSize: 16, fontWeight: 'normal' },
+  caption: { fontSize: 13, fontWeight: 'normal' },
+} as const;
+
+const colorRoles: Record<TextColor, keyof ColorTable> = {
+  secondary: 'textSecondary',
+  danger: 'danger',
+  inverted: 'primaryText',
+  link: 'primary',
+};
+
+/** The font size in `style` is the size before the user's own scale. */
+export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
+  const { colors, fontScale } = useTheme();
+  const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
+  const scaled = {
+    fontSize: Math.round((fontSize ?? variants[variant].fontSize) * fontScale),
+    ...(lineHeight ? { lineHeight: Math.round(lineHeight * fontScale) } : undefined),
+  };
+  return (
+    <NativeText
+      {...rest}
+      style={[variants[variant], { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
+    />
+  );
+}

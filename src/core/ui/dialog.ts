@@ -1,0 +1,72 @@
+export interface DialogButton {
+  label: string;
+  onPress?: () => unknown;
+  style?: 'default' | 'cancel' | 'destructive';
+}
+
+export interface DialogOptions {
+  title: string;
+  message?: string;
+  /** Without any, there is one "OK". */
+  buttons?: readonly DialogButton[];
+}
+
+export interface Dialog extends DialogOptions {
+  id: number;
+}
+
+export interface DialogSnapshot {
+  /** The one to draw; it stays while it fades away. */
+  dialog: Dialog | null;
+  open: boolean;
+}
+
+type WaitingDialog = Dialog & { answer: (index: number | null) => void };
+
+const waiting: WaitingDialog[] = [];
+const listeners = new Set<() => void>();
+let snapshot: DialogSnapshot = { dialog: null, open: false };
+let lastId = 0;
+
+function publish(): void {
+  const next = waiting[0];
+  if (next === undefined && !snapshot.open) return;
+  if (next?.id === snapshot.dialog?.id && snapshot.open) return;
+  snapshot = { dialog: next ?? snapshot.dialog, open: next !== undefined };
+  for (const listener of listeners) listener();
+}
+
+/**
+ * Asks or tells the user something, from anywhere; dialogs wait for one another.
+ * Resolves with the index of the pressed button, or null when the user left without choosing.
+ */
+export function showDialog(options: DialogOptions): Promise<number | null> {
+  return new Promise((answer) => {
+    waiting.push({ ...options, id: ++lastId, answer });
+    publish();
+  });
+}
+
+/** Closes the dialog, then does what the button is for. */
+export function pressDialogButton(id: number, index: number | null): void {
+  const position = waiting.findIndex((dialog) => dialog.id === id);
+  const [dialog] = position < 0 ? [] : waiting.splice(position, 1);
+  if (!dialog) return;
+  publish();
+  dialog.answer(index);
+  if (index !== null) dialog.buttons?.[index]?.onPress?.();
+}
+
+/** Leaving a dialog means its cancel button, or the only one it has. */
+export function dismissDialog(id: number): void {
+  const buttons = waiting.find((dialog) => dialog.id === id)?.buttons ?? [];
+  const cancel = buttons.findIndex(({ style }) => style === 'cancel');
+  pressDialogButton(id, cancel >= 0 ? cancel : buttons.length === 1 ? 0 : null);
+}
+
+export function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const getSnapshot = () => snapshot;
