@@ -2,7 +2,7 @@ import { commaList } from './request';
 
 type QueryValue = string | number | boolean | null | undefined;
 /** Also accepts records declared as interfaces. */
-type Fields<Names extends PropertyKey> = Record<Names, QueryValue>;
+type Fields<Names extends PropertyKey> = Partial<Record<Names, QueryValue>>;
 
 function keep(fields: object, wanted: (value: QueryValue) => boolean): Record<string, QueryValue> {
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => wanted(value)));
