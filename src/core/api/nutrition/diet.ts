@@ -1,0 +1,74 @@
+import { formEncoded, onlyGiven } from '../query';
+import type { DietPlan, DietPlanDay, GeneratedDietPlan, MealTexts } from '../records/diet';
+import type {
+  BoussoleFood,
+  BoussoleFoodDetail,
+  BoussoleOrgan,
+  BoussoleOrganFood,
+  FoodBadgeGuide,
+  FoodCompositionEntry,
+} from '../records/foods';
+import { json, request, segment } from '../request';
+
+const PLAN = '/nutrition/diet-plan';
+const COMPASS = '/nutrition/boussole';
+
+export const dietPlans = {
+  generateComprehensiveDietPlan: (
+    token: string,
+    dietTypes: string | readonly string[],
+    intensity?: number | null,
+    targetWeeks?: number | null,
+    weightLossGoal?: number | null,
+    budget?: string | null,
+    cookingLevel?: string | null,
+  ) =>
+    request<GeneratedDietPlan>(
+      `${PLAN}/generate`,
+      json('POST', {
+        diet_types: typeof dietTypes === 'string' ? [dietTypes] : dietTypes,
+        intensity: intensity ?? 3,
+        target_weeks: targetWeeks ?? 2,
+        weight_loss_goal: weightLossGoal && weightLossGoal > 0 ? weightLossGoal : undefined,
+        budget: budget && budget !== 'standard' ? budget : undefined,
+        cooking_level: cookingLevel || undefined,
+      }),
+      token,
+    ),
+  getActiveDietPlan: (token: string) => request<{ plan?: DietPlan | null }>(`${PLAN}/active`, {}, token),
+  getDietPlanDay: (token: string, date: string) =>
+    request<DietPlanDay>(`${PLAN}/day?date=${encodeURIComponent(date)}`, {}, token),
+  replaceDietDay: (token: string, planId: number, date: string) =>
+    request<{ menu?: MealTexts }>(`${PLAN}/${planId}/replace-day`, json('POST', { date }), token),
+  logActualMeal: (token: string, planId: number, date: string, mealType: string, description: string) =>
+    request(`${PLAN}/${planId}/log-actual`, json('POST', { date, meal_type: mealType, description }), token),
+  replaceMeal: (token: string, planId: number, date: string, mealType: string) =>
+    request(`${PLAN}/${planId}/replace-meal`, json('POST', { date, meal_type: mealType }), token),
+  substituteFood: (token: string, planId: number, date: string, mealType: string, food: string) =>
+    request(`${PLAN}/${planId}/substitute-food`, json('POST', { date, meal_type: mealType, food }), token),
+  getPrograms: (token: string) => request('/nutrition/programs', {}, token),
+  generateProgram: (token: string) => request('/nutrition/programs/generate', json('POST', {}), token),
+};
+
+export const foods = {
+  /** A single letter is no search yet: it lists every food. */
+  searchFoods: (
+    token: string,
+    q = '',
+    limit = 30,
+    offset = 0,
+    filter?: keyof FoodBadgeGuide | null,
+  ) => {
+    const query = formEncoded({ q: q.length >= 2 ? q : undefined, limit, offset, ...onlyGiven({ filter }) });
+    return request<{ foods?: FoodCompositionEntry[]; total?: number }>(`/nutrition/foods?${query}`, {}, token);
+  },
+  getFoodsGuide: (token: string) => request<{ guide?: FoodBadgeGuide | null }>('/nutrition/foods/guide', {}, token),
+  boussoleOrgans: (token: string) => request<{ organs?: BoussoleOrgan[] }>(`${COMPASS}/organs`, {}, token),
+  boussoleOrganDetail: (token: string, organKey: string) =>
+    request<{ impacts?: BoussoleOrganFood[] }>(`${COMPASS}/organs/${segment(organKey)}`, {}, token),
+  boussoleFoods: (token: string) => request(`${COMPASS}/foods`, {}, token),
+  boussoleFoodDetail: (token: string, foodKey: string) =>
+    request<BoussoleFoodDetail>(`${COMPASS}/foods/${segment(foodKey)}`, {}, token),
+  boussoleFoodSearch: (token: string, q: string) =>
+    request<{ foods?: BoussoleFood[] }>(`${COMPASS}/foods/search?q=${encodeURIComponent(q)}`, {}, token),
+};

@@ -1,0 +1,40 @@
+import { onlyGiven, percentEncoded, withQuery } from '../query';
+import type { MealEntry, NutritionLabelReading } from '../records/nutrition';
+import { json, request } from '../request';
+import { formWith, formWithVoice, upload } from './upload';
+
+const LABEL_TIMEOUT_MS = 20_000;
+
+export const meals = {
+  getMeals: (token: string, date?: string) =>
+    request<{ meals?: MealEntry[] }>(withQuery('/nutrition/meals', percentEncoded(onlyGiven({ date }))), {}, token),
+  getTodayMeals: (token: string) => request<{ meals?: MealEntry[] }>('/nutrition/meals/today', {}, token),
+  createMeal: (token: string, form: FormData) => upload<{ meal: MealEntry }>('/nutrition/meals', token, form),
+  updateMeal: (token: string, mealId: number, fields: Partial<MealEntry>) =>
+    request(`/nutrition/meals/${mealId}`, json('PATCH', fields), token),
+  deleteMeal: (token: string, mealId: number) => request(`/nutrition/meals/${mealId}`, { method: 'DELETE' }, token),
+  reanalyzeMeal: (token: string, mealId: number) =>
+    request<{ meal?: MealEntry; skipped?: boolean }>(
+      `/nutrition/meals/${mealId}/reanalyze`,
+      { method: 'POST' },
+      token,
+    ),
+  async describeMealPhoto(token: string, uri: string) {
+    const form = await formWith('photo', { uri, name: 'dish.jpg', mimeType: 'image/jpeg' });
+    return upload<{ description?: string }>('/nutrition/meals/describe-photo', token, form);
+  },
+  /** Somebody waits in front of the scanner: given up after 20 seconds with the HTTP client's abort error. */
+  async readNutritionLabel(token: string, uri: string) {
+    const form = await formWith('photo', { uri, name: 'label.jpg', mimeType: 'image/jpeg' });
+    const exchange = new AbortController();
+    const timer = setTimeout(() => exchange.abort(), LABEL_TIMEOUT_MS);
+    try {
+      return await upload<Partial<NutritionLabelReading>>('/nutrition/meals/read-label', token, form, exchange.signal);
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+  async transcribeMeal(token: string, uri: string) {
+    return upload<{ transcript?: string }>('/nutrition/transcribe', token, await formWithVoice(uri));
+  },
+};

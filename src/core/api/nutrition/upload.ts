@@ -1,0 +1,14 @@
+import { appendFile } from '@/platform/formFile';
+import type { PickedFile } from '@/platform/formFile.types';
+import { sendForm } from '../ownExchange';
+
+export const upload = <Answer>(path: string, token: string, form: FormData, signal?: AbortSignal) =>
+  sendForm<Answer>(path, token, form, { refusal: 'ApiError' }, signal);
+
+export async function formWith(field: string, file: PickedFile): Promise<FormData> {
+  const form = new FormData();
+  await appendFile(form, field, file);
+  return form;
+}
+
+export const formWithVoice = (uri: string) => formWith('audio', { uri, name: 'voice.m4a', mimeType: 'audio/mp4' });
