@@ -33,6 +33,8 @@ export function createControls(service: Service) {
       service.toUser(userId, 'user:banned', { reason });
     },
     revoke: (token: string) => service.revokeToken(token),
+    /** The next profile answer of that account brings a new token. */
+    rotateToken: (userId: number) => void service.world.rotating.add(userId),
     /** A token of that account that is dead already. */
     expiredToken: (userId: number) => service.issueToken(userId, 'user', -2 * 60 * 60 * 1000),
     /** A valid token, to act as somebody through the ordinary routes. */

@@ -1,4 +1,4 @@
-import type { AuthUser } from '../src/core/api/records/account';
+import type { AuthUser, BusinessAdmin } from '../src/core/api/records/account';
 import type { ChatMessage, ConversationType } from '../src/core/api/records/chat';
 
 export interface UserRecord extends AuthUser {
@@ -7,6 +7,17 @@ export interface UserRecord extends AuthUser {
   push_token: string | null;
   /** Seeded people can write and answer by themselves. */
   seeded: boolean;
+}
+
+/** A company in the back office; the app sees it without the password. */
+export interface AdminRecord extends BusinessAdmin {
+  modules: string[];
+  email: string | null;
+  company_name: string;
+  tax_id: string | null;
+  entity_type: string | null;
+  city: string | null;
+  password_hash: string | null;
 }
 
 export interface RoomRecord {
@@ -39,6 +50,8 @@ export class World {
   readonly users = new Map<number, UserRecord>();
   /** User id to the reason, which may be null. */
   readonly bans = new Map<number, string | null>();
+  /** The back-office account of a pro user, by user id. */
+  readonly admins = new Map<number, AdminRecord>();
   readonly rooms = new Map<number, RoomRecord>();
   readonly conversations = new Map<number, SmallConversation>();
   readonly messages: ChatMessage[] = [];
@@ -46,6 +59,11 @@ export class World {
   readonly muted = new Set<string>();
   readonly archived = new Set<string>();
   readonly joinedAt = new Map<string, string>();
+
+  /** Users whose next profile answer brings a new token. */
+  readonly rotating = new Set<number>();
+  /** What other domains add to the number on the app icon. */
+  readonly unreadSources: ((userId: number) => number)[] = [];
 
   private lastId = 1000;
 
