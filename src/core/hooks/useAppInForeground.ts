@@ -1,0 +1,6 @@
+import { useSyncExternalStore } from 'react';
+import { appForeground } from '@/platform/appState';
+
+export function useAppInForeground(): boolean {
+  return useSyncExternalStore(appForeground.onChange, appForeground.isInForeground, () => true);
+}

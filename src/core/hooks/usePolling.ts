@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useAppInForeground } from './useAppInForeground';
+
+export interface Polling {
+  everyMs: number;
+  /** There is something to wait for. The count of runs begins anew each time this becomes true. */
+  active: boolean;
+  /** Waits without losing count: while another screen covers this one, for instance. */
+  paused?: boolean;
+  /** How many runs are worth the wait. */
+  times?: number;
+  /** Also runs at once, each time the polling starts or goes on. */
+  atOnce?: boolean;
+}
+
+/** Repeats `run` while the app is in the foreground. A run that takes longer than the interval is not overtaken. */
+export function usePolling(
+  run: () => unknown,
+  { everyMs, active, paused = false, times = Infinity, atOnce = false }: Polling,
+): void {
+  const inForeground = useAppInForeground();
+  const runs = useRef(0);
+  const busy = useRef(false);
+  const tick = useEffectEvent(async () => {
+    if (busy.current) return;
+    busy.current = true;
+    try {
+      await run();
+    } catch {
+      // The next run tries again.
+    } finally {
+      busy.current = false;
+    }
+  });
+
+  useEffect(() => {
+    if (active) runs.current = 0;
+  }, [active]);
+
+  const running = active && !paused && inForeground;
+  useEffect(() => {
+    if (!running) return;
+    if (atOnce) void tick();
+    const timer = setInterval(() => {
+      if (runs.current >= times) return clearInterval(timer);
+      runs.current += 1;
+      void tick();
+    }, everyMs);
+    return () => clearInterval(timer);
+  }, [running, everyMs, times, atOnce]);
+}

@@ -1,0 +1,117 @@
+import { memo, useEffect, type ReactNode } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
+import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { useTranslation } from '@/i18n';
+import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
+import { Text } from './Text';
+
+export interface BottomSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  /** Off for content that scrolls by itself, such as a long list. */
+  scrollable?: boolean;
+  children?: ReactNode;
+}
+
+export function BottomSheet({ visible, onClose, ...panel }: BottomSheetProps) {
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <SheetPanel visible={visible} onClose={onClose} {...panel} />
+    </Modal>
+  );
+}
+
+const slide = { duration: 220, easing: Easing.out(Easing.cubic) };
+const CLOSING_DRAG = 90;
+const CLOSING_SPEED = 900;
+
+/** Keeps its last content while it fades away: the caller may have let go of it already. */
+const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true, children }: BottomSheetProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const offset = useSharedValue(height / 2);
+
+  useEffect(() => {
+    offset.set(withTiming(0, slide));
+  }, [offset]);
+
+  const drag = Gesture.Pan()
+    .onUpdate(({ translationY }) => offset.set(Math.max(0, translationY)))
+    .onEnd(({ translationY, velocityY }) => {
+      if (translationY > CLOSING_DRAG || velocityY > CLOSING_SPEED) {
+        offset.set(withTiming(height, slide));
+        scheduleOnRN(onClose);
+      } else {
+        offset.set(withTiming(0, slide));
+      }
+    });
+  const position = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <Pressable accessibilityRole="button" accessibilityLabel={t('common.close')} style={styles.backdrop} onPress={onClose} />
+        <Animated.View
+          accessibilityViewIsModal
+          style={[styles.panel, { backgroundColor: colors.surface, maxHeight: height * 0.9 }, position]}
+        >
+          <GestureDetector gesture={drag}>
+            <View style={styles.handle}>
+              <View style={[styles.grip, { backgroundColor: colors.border }]} />
+              {title ? (
+                <Text accessibilityRole="header" style={styles.title}>
+                  {title}
+                </Text>
+              ) : null}
+            </View>
+          </GestureDetector>
+          {scrollable ? (
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              style={styles.shrink}
+              contentContainerStyle={[styles.content, { paddingBottom: spacing.md + bottom }]}
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={[styles.shrink, styles.content, { paddingBottom: bottom }]}>{children}</View>
+          )}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </GestureHandlerRootView>
+  );
+}, (_shown, next) => !next.visible);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: { flex: 1, justifyContent: 'flex-end', alignItems: 'center' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#00000080' },
+  panel: {
+    width: '100%',
+    maxWidth: MAX_COLUMN_WIDTH,
+    borderTopStartRadius: radius.lg,
+    borderTopEndRadius: radius.lg,
+    overflow: 'hidden',
+  },
+  handle: { alignItems: 'center', paddingTop: spacing.sm, paddingHorizontal: spacing.md, paddingBottom: spacing.sm },
+  grip: { width: 40, height: 4, borderRadius: radius.pill },
+  title: { fontSize: 18, fontWeight: '600', textAlign: 'center', marginTop: spacing.md },
+  shrink: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: spacing.md, paddingTop: spacing.sm },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '@/core/theme/scales';
+import { useTranslation } from '@/i18n';
+import { Button } from './Button';
+import { Text } from './Text';
+
+export interface LoadFailureProps {
+  /** What went wrong; a general sentence when absent. */
+  message?: string | null;
+  onRetry: () => unknown;
+  /** One line above content that is still shown, in place of a page of its own. */
+  compact?: boolean;
+}
+
+export function LoadFailure({ message, onRetry, compact = false }: LoadFailureProps) {
+  const { t } = useTranslation();
+  return (
+    <View role="alert" style={compact ? styles.line : styles.page}>
+      <Text color="danger" style={compact ? styles.lineText : styles.text}>
+        {message || t('common.unknownError')}
+      </Text>
+      <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: spacing.xl, gap: spacing.sm },
+  text: { maxWidth: 320, lineHeight: 23, textAlign: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', paddingStart: spacing.md },
+  lineText: { flex: 1, fontSize: 14 },
+});

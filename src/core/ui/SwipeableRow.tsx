@@ -1,0 +1,152 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from './Text';
+
+export interface SwipeAction {
+  icon: string;
+  label: string;
+  color: string;
+  /** Runs as soon as the row has opened on this side; the row closes again when it is done. */
+  onOpen: () => unknown;
+}
+
+export interface SwipeableRowProps {
+  /** Uncovered by dragging the row away from the side where reading starts. */
+  startAction?: SwipeAction;
+  endAction?: SwipeAction;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const OPENING_DRAG = 80;
+const OPEN_WIDTH = 104;
+const SMALL_MOVE = 10;
+const glide = { duration: 180 };
+
+type Side = 'start' | 'end';
+
+/** A row that follows the finger or the mouse and carries one action behind each side. */
+export function SwipeableRow({ startAction, endAction, style, children }: SwipeableRowProps) {
+  const { colors } = useTheme();
+  // In reading direction: positive uncovers the start.
+  const towardsEnd = useRightToLeft() ? -1 : 1;
+  const offset = useSharedValue(0);
+  const [dragging, setDragging] = useState(false);
+  const [running, setRunning] = useState(false);
+
+  const least = endAction ? -OPEN_WIDTH : 0;
+  const most = startAction ? OPEN_WIDTH : 0;
+
+  async function run(side: Side): Promise<void> {
+    setRunning(true);
+    try {
+      await (side === 'start' ? startAction : endAction)?.onOpen();
+    } finally {
+      setRunning(false);
+      offset.set(withTiming(0, glide));
+    }
+  }
+
+  const drag = Gesture.Pan()
+    .enabled(!running)
+    .activeOffsetX([-SMALL_MOVE, SMALL_MOVE])
+    .failOffsetY([-SMALL_MOVE, SMALL_MOVE])
+    .onStart(() => scheduleOnRN(setDragging, true))
+    .onUpdate(({ translationX }) => {
+      offset.set(Math.min(most, Math.max(least, translationX * towardsEnd)));
+    })
+    .onEnd(() => {
+      const reached = offset.get();
+      if (Math.abs(reached) < OPENING_DRAG) {
+        offset.set(withTiming(0, glide));
+        return;
+      }
+      offset.set(withTiming(reached > 0 ? OPEN_WIDTH : -OPEN_WIDTH, glide));
+      scheduleOnRN(run, reached > 0 ? 'start' : 'end');
+    })
+    .onFinalize(() => scheduleOnRN(setDragging, false));
+
+  const position = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() * towardsEnd }] }));
+  const uncover = (side: Side) => offset.set(withTiming(side === 'start' ? OPEN_WIDTH : -OPEN_WIDTH, glide));
+  const cover = () => {
+    if (!running) offset.set(withTiming(0, glide));
+  };
+
+  return (
+    <View style={[styles.row, style]}>
+      <GestureDetector gesture={drag} touchAction="pan-y">
+        <Animated.View style={[styles.content, { backgroundColor: colors.background }, position]}>
+          <View style={dragging && styles.untouchable}>{children}</View>
+        </Animated.View>
+      </GestureDetector>
+      {(['start', 'end'] as const).map((side) => {
+        const action = side === 'start' ? startAction : endAction;
+        return action ? (
+          <ActionPanel
+            key={side}
+            side={side}
+            action={action}
+            offset={offset}
+            towardsEnd={towardsEnd}
+            onFocus={() => uncover(side)}
+            onBlur={cover}
+            onPress={() => !running && void run(side)}
+          />
+        ) : null;
+      })}
+    </View>
+  );
+}
+
+interface ActionPanelProps {
+  side: Side;
+  action: SwipeAction;
+  offset: SharedValue<number>;
+  towardsEnd: number;
+  onFocus: () => void;
+  onBlur: () => void;
+  onPress: () => void;
+}
+
+/** Lies under the row; keyboards and screen readers reach it without a drag. */
+function ActionPanel({ side, action, offset, towardsEnd, ...handlers }: ActionPanelProps) {
+  const inwards = side === 'start' ? 1 : -1;
+  const arrival = useAnimatedStyle(() => {
+    const missing = 1 - Math.min(1, Math.max(0, offset.get() * inwards) / OPENING_DRAG);
+    return { transform: [{ translateX: -16 * missing * inwards * towardsEnd }] };
+  });
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={action.label}
+      {...handlers}
+      style={[styles.panel, side === 'start' ? styles.atStart : styles.atEnd, { backgroundColor: action.color }]}
+    >
+      <Animated.View style={[styles.caption, arrival]}>
+        <Text style={styles.icon}>{action.icon}</Text>
+        <Text numberOfLines={2} style={styles.label}>
+          {action.label}
+        </Text>
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { overflow: 'hidden' },
+  content: { zIndex: 1 },
+  // The end of a drag is no press on what lies under the finger.
+  untouchable: { pointerEvents: 'none' },
+  panel: { position: 'absolute', top: 0, bottom: 0, width: OPEN_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  atStart: { start: 0 },
+  atEnd: { end: 0 },
+  caption: { alignItems: 'center', paddingHorizontal: spacing.sm },
+  icon: { fontSize: 20 },
+  label: { color: '#FFFFFF', fontSize: 12, fontWeight: '600', textAlign: 'center' },
+});

@@ -1,0 +1,3 @@
+export const copiedTexts: string[] = [];
+
+export const copyText = async (text: string) => copiedTexts.push(text) > 0;

@@ -1,0 +1,8 @@
+import type { SharePlatform } from '../share.types';
+
+export const sharedTexts: string[] = [];
+
+export const shareText: SharePlatform['shareText'] = async (text) => {
+  sharedTexts.push(text);
+  return 'shared';
+};
