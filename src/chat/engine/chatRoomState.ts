@@ -38,47 +38,55 @@ export interface ChatRoomState {
   hasOlderMessages: boolean;
   isLoadingOlder: boolean;
   isLoadingHistory: boolean;
-  loadOlderMessages(): Promise<void>;
+  loadOlderMessages: () => Promise<void>;
 
-  sendMessage(request: SendRequest): void;
-  handleSendText(content: string, quote?: MessageQuote): void;
-  retrySend(id: number): void;
-  discardSend(id: number): void;
+  sendMessage: (request: SendRequest) => void;
+  handleSendText: (content: string, quote?: MessageQuote) => void;
+  retrySend: (id: number) => void;
+  discardSend: (id: number) => void;
 
   isSendingAttachment: boolean;
 
   pendingImage: PickedFile | null;
-  handlePickImage(source: ImageSource): void;
-  cancelPendingImage(): void;
-  sendPendingImage(caption?: string, quote?: MessageQuote): Promise<AttachmentOutcome>;
+  handlePickImage: (source: ImageSource) => void;
+  cancelPendingImage: () => void;
+  sendPendingImage: (caption?: string, quote?: MessageQuote) => Promise<AttachmentOutcome>;
 
   pendingReceipt: PickedFile | null;
-  handlePickReceipt(source: 'library' | 'camera'): void;
-  cancelPendingReceipt(): void;
-  sendPendingReceipt(tag: string): Promise<AttachmentOutcome>;
+  handlePickReceipt: (source: 'library' | 'camera') => void;
+  cancelPendingReceipt: () => void;
+  sendPendingReceipt: (tag: string) => Promise<AttachmentOutcome>;
 
   pendingAlbum: PickedFile[] | null;
-  handlePickAlbum(): void;
-  cancelPendingAlbum(): void;
-  sendPendingAlbum(caption?: string, quote?: MessageQuote): Promise<AttachmentOutcome>;
+  handlePickAlbum: () => void;
+  cancelPendingAlbum: () => void;
+  sendPendingAlbum: (caption?: string, quote?: MessageQuote) => Promise<AttachmentOutcome>;
 
   pendingVideo: PendingVideo | null;
   isUploadingVideo: boolean;
   videoProgressLabel: string | null;
   videoMaxDurationSeconds: number;
-  handlePickVideo(source: VideoSource): void;
-  cancelPendingVideo(): void;
-  sendPendingVideo(quote?: MessageQuote): void;
+  handlePickVideo: (source: VideoSource) => void;
+  cancelPendingVideo: () => void;
+  sendPendingVideo: (quote?: MessageQuote) => void;
 
-  handlePickLocation(): void;
-  handlePickFile(): void;
-  handleSendVoice(uri: string, durationSeconds: number): void;
+  handlePickLocation: () => void;
+  handlePickFile: () => void;
+  /** Name and type tell what the recorder wrote, where that is not the phone's usual format. */
+  handleSendVoice: (uri: string, durationSeconds: number, file?: Pick<PickedFile, 'name' | 'mimeType'>) => void;
 
   selectedMessage: ChatMessage | null;
-  setSelectedMessage(message: ChatMessage | null): void;
-  handleReact(messageId: number, emoji: string): void;
-  handleReport(reason: string): Promise<void>;
-  handleDelete(): void;
-  handleSignalHelp(messageId: number): void;
-  handleSignalResolve(messageId: number, helperUserIds: number[]): void;
+  setSelectedMessage: (message: ChatMessage | null) => void;
+  handleReact: (messageId: number, emoji: string) => void;
+  handleReport: (reason: string) => Promise<void>;
+  handleDelete: () => void;
+  handleSignalHelp: (messageId: number) => void;
+  handleSignalResolve: (messageId: number, helperUserIds: number[]) => void;
 }
+
+type OperationName = {
+  [Name in keyof ChatRoomState]: ChatRoomState[Name] extends (...values: never[]) => unknown ? Name : never;
+}[keyof ChatRoomState];
+
+export type ChatOperations = Pick<ChatRoomState, OperationName>;
+export type ChatData = Omit<ChatRoomState, OperationName | 'user'>;

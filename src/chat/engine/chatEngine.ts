@@ -1,0 +1,272 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import { SocketEvents } from '@/core/realtime/events';
+import { createAttachments } from './attachments';
+import { createCatchUp, isPassing, type Listening } from './catchUp';
+import type { ChatData, ChatOperations, ChatRoomOptions } from './chatRoomState';
+import { createLiveHandlers } from './liveEvents';
+import { createMessageLists } from './messageLists';
+import { createOperations } from './operations';
+import { EMPTY_OUTBOX } from './pending';
+import { createReadMarks } from './readMarks';
+import { PAGE_LENGTH } from './resync';
+import { createSender, sendPayload } from './sending';
+import type { ChatAccount, ChatServices } from './services';
+import { createStore } from './store';
+
+const EMPTY: ChatData = {
+  messages: [],
+  hasOlderMessages: false,
+  isLoadingOlder: false,
+  isLoadingHistory: true,
+  isSendingAttachment: false,
+  pendingImage: null,
+  pendingReceipt: null,
+  pendingAlbum: null,
+  pendingVideo: null,
+  isUploadingVideo: false,
+  videoProgressLabel: null,
+  videoMaxDurationSeconds: 40,
+  selectedMessage: null,
+};
+
+const NO_SOCKET_RETRY_MS = 1000;
+const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
+const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
+
+export type ChatEngine = ReturnType<typeof createChatEngine>;
+
+/** One open conversation, for whichever screen shows it. */
+export function createChatEngine(services: ChatServices) {
+  const { clock, getSocket } = services;
+  const store = createStore<ChatData>(EMPTY);
+  const lists = createMessageLists((messages) => store.set({ messages }));
+
+  let isOpen = false;
+  let room = NOWHERE;
+  let account = NOBODY;
+  let isFocused = false;
+  /** Changes with each load of a conversation, so that late answers find out. */
+  let loading = {};
+  let hasHistory = false;
+
+  let listening: Listening | null = null;
+  let stopListening = () => {};
+
+  const userId = () => account.user?.id ?? 0;
+
+  const history = () => {
+    const { token } = account;
+    if (!token) return null;
+    return async ({ roomId, roomType }: ChatRoomOptions, page?: { before?: number; after?: number }) => {
+      const { messages } = await services.messages.history(token, roomId, roomType, PAGE_LENGTH, page);
+      return messages.filter((message) => message.room_id === roomId && message.room_type === roomType);
+    };
+  };
+
+  const readMarks = createReadMarks(
+    clock,
+    () => isFocused && services.app.isActive(),
+    () => {
+      const socket = getSocket();
+      if (!socket?.connected) return false;
+      socket.emit(SocketEvents.RoomRead, { roomId: room.roomId, roomType: room.roomType });
+      return true;
+    },
+  );
+
+  const catchUp = createCatchUp({
+    clock,
+    lists,
+    history,
+    userId,
+    current: () => listening,
+    onGapClosed(gap) {
+      if (gap.isTooLong) store.set({ hasOlderMessages: true });
+      else if (!hasHistory) store.set({ hasOlderMessages: gap.latest.length >= PAGE_LENGTH });
+      hasHistory = true;
+    },
+    onCaughtUp: readMarks.ask,
+  });
+
+  function resync(): void {
+    if (!listening) return;
+    join();
+    void catchUp.run(listening);
+  }
+
+  const sender = createSender({ services, lists, room: () => room, userId, onMissingEcho: resync });
+
+  function join(): void {
+    const { roomType, roomId, flightNumber, flightDate } = room;
+    console.debug('[useChatRoom] joinRoom', roomType, roomId, flightNumber, flightDate);
+    const socket = getSocket();
+    // Each connection joins anew; a join queued before it would only come twice.
+    if (!socket?.connected) return;
+    if (roomType === 'flight') socket.emit(SocketEvents.RoomJoin, { flightNumber, flightDate });
+    else if (roomType === 'dm') socket.emit(SocketEvents.DmJoin, { dmRoomId: roomId });
+    else socket.emit(SocketEvents.GroupJoin, { groupId: roomId });
+  }
+
+  function listen(): void {
+    stopListening();
+    const socket = getSocket();
+    if (!socket) {
+      stopListening = clock.after(NO_SOCKET_RETRY_MS, listen);
+      return;
+    }
+    const own: Listening = { room, hasEnded: false, wantsCatchUp: false };
+    const handlers: Record<string, (payload: any) => void> = {
+      ...createLiveHandlers({
+        services,
+        lists,
+        room,
+        userId,
+        isFocused: () => isFocused,
+        onNewMessage() {
+          if (!catchUp.isRunning) readMarks.ask();
+        },
+      }),
+      connect: resync,
+    };
+    for (const [event, handler] of Object.entries(handlers)) socket.on(event, handler);
+    const stopWatching = services.app.onActive(resync);
+    listening = own;
+    stopListening = () => {
+      own.hasEnded = true;
+      listening = null;
+      stopWatching();
+      for (const [event, handler] of Object.entries(handlers)) socket.off(event, handler);
+      stopListening = () => {};
+    };
+    join();
+  }
+
+  async function load(): Promise<void> {
+    const fetchPage = history();
+    if (!fetchPage) return;
+    const own = (loading = {});
+    const asked = room;
+    try {
+      const page = await fetchPage(asked);
+      if (own !== loading) return;
+      lists.receive(page, userId(), 'page');
+      hasHistory = true;
+      store.set({ hasOlderMessages: page.length >= PAGE_LENGTH });
+      readMarks.ask();
+    } catch (failure) {
+      if (own === loading && isPassing(failure)) catchUp.retryLater();
+    }
+    if (own === loading) store.set({ isLoadingHistory: false });
+  }
+
+  function forgetConversation(): void {
+    loading = {};
+    hasHistory = false;
+    catchUp.forget();
+    readMarks.cancel();
+    const { roomId, roomType } = room;
+    const isHere = (message: ChatMessage) => message.room_id === roomId && message.room_type === roomType;
+    const confirmed = lists.confirmed.every(isHere) ? lists.confirmed : lists.confirmed.filter(isHere);
+    lists.change({ confirmed, outbox: EMPTY_OUTBOX });
+    store.set({ isLoadingOlder: false });
+  }
+
+  async function loadOlderMessages(): Promise<void> {
+    const fetchPage = history();
+    const oldest = lists.confirmed[0]?.id;
+    const { isLoadingOlder, hasOlderMessages } = store.get();
+    if (!fetchPage || isLoadingOlder || !hasOlderMessages || oldest === undefined) return;
+    store.set({ isLoadingOlder: true });
+    const own = loading;
+    try {
+      const page = await fetchPage(room, { before: oldest });
+      // The list may have begun anew meanwhile; a page from before the gap would hide it.
+      if (own === loading && lists.confirmed[0]?.id === oldest) {
+        const older = page.filter((message) => message.id < oldest);
+        lists.receive(older, userId(), 'page');
+        store.set({ hasOlderMessages: older.length > 0 && page.length >= PAGE_LENGTH });
+      }
+    } catch {
+      // The user scrolls up again.
+    }
+    if (own === loading) store.set({ isLoadingOlder: false });
+  }
+
+  async function askVideoLimit(token: string): Promise<void> {
+    try {
+      const { videoMaxDurationSeconds } = await services.settings.public(token);
+      if (typeof videoMaxDurationSeconds === 'number') store.set({ videoMaxDurationSeconds });
+    } catch {
+      // The limit known so far goes on.
+    }
+  }
+
+  const attachments = createAttachments({
+    services,
+    store,
+    room: () => room,
+    account: () => account,
+    send(origin, request) {
+      if (isOpen && origin.roomId === room.roomId && origin.roomType === room.roomType) sender.send(request);
+      // Nothing here shows that conversation, so the socket may keep the message until it is connected.
+      else getSocket()?.emit(SocketEvents.MessageSend, sendPayload(origin, request));
+    },
+  });
+
+  const operations: ChatOperations = {
+    loadOlderMessages,
+    sendMessage: sender.send,
+    handleSendText: (content, quote) =>
+      sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),
+    retrySend: sender.retry,
+    discardSend: sender.discard,
+    ...attachments.operations,
+    ...createOperations({ services, store, token: () => account.token }),
+  };
+
+  return {
+    subscribe: store.subscribe,
+    getSnapshot: store.get,
+    operations,
+
+    /** Opens a conversation for an account, or takes over what has changed of them. */
+    show(nextRoom: ChatRoomOptions, nextAccount: ChatAccount): void {
+      const before = isOpen ? { room, account } : { room: NOWHERE, account: NOBODY };
+      const isNewRoom = before.room.roomId !== nextRoom.roomId || before.room.roomType !== nextRoom.roomType;
+      const isNewUser = before.account.user?.id !== nextAccount.user?.id;
+      const isNewSession = !before.account.token !== !nextAccount.token;
+      const isRenamed =
+        before.room.flightNumber !== nextRoom.flightNumber || before.room.flightDate !== nextRoom.flightDate;
+      const isStart = !isOpen;
+      isOpen = true;
+      room = nextRoom;
+      account = nextAccount;
+
+      if (isNewRoom || isNewUser) forgetConversation();
+      if (isStart || isNewRoom || isNewUser || isNewSession || isRenamed) listen();
+      if (isStart || isNewRoom || isNewUser || isNewSession) {
+        // A latest page beside older messages could leave a hole between them.
+        if (lists.confirmed.length > 0) resync();
+        else void load();
+      }
+      if (account.token && (isStart || isNewSession)) void askVideoLimit(account.token);
+      if (isStart) attachments.offerRecoveredPhoto();
+      if (isNewRoom) readMarks.askIfOwed();
+    },
+
+    setFocused(value: boolean): void {
+      isFocused = value;
+      if (value) readMarks.askIfOwed();
+    },
+
+    /** The screen has gone; uploads that run still send their messages. */
+    close(): void {
+      isOpen = false;
+      loading = {};
+      stopListening();
+      catchUp.forget();
+      readMarks.cancel();
+      sender.stop();
+    },
+  };
+}

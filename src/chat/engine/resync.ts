@@ -1,0 +1,54 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import { mergeMessages } from './merge';
+
+export const PAGE_LENGTH = 50;
+const MAX_GAP_PAGES = 10;
+
+/** What the service holds beyond the newest message known here. */
+export interface Gap {
+  /** Everything since, oldest first; empty when that was too much. */
+  missed: ChatMessage[];
+  /** The latest page. */
+  latest: ChatMessage[];
+  /** So much was missed that the list starts anew from the latest page. */
+  isTooLong: boolean;
+}
+
+/** Null when it was given up on the way. */
+export async function fetchGap(
+  newestId: number | undefined,
+  fetchPage: (after?: number) => Promise<ChatMessage[]>,
+  isGivenUp: () => boolean,
+): Promise<Gap | null> {
+  const missed: ChatMessage[] = [];
+  let isTooLong = false;
+  if (newestId !== undefined) {
+    let cursor = newestId;
+    for (let pages = 1; ; pages += 1) {
+      const page = await fetchPage(cursor);
+      if (isGivenUp()) return null;
+      // A service that doesn't know "after" answers with its latest page.
+      if (page.some((message) => message.id <= cursor)) return { missed, latest: page, isTooLong };
+      missed.push(...page);
+      if (page.length < PAGE_LENGTH) break;
+      cursor = Math.max(...page.map((message) => message.id));
+      if (pages === MAX_GAP_PAGES) {
+        isTooLong = true;
+        break;
+      }
+    }
+  }
+  const latest = await fetchPage();
+  if (isGivenUp()) return null;
+  return { missed: isTooLong ? [] : missed, latest, isTooLong };
+}
+
+/** Brings the list up to date; what the service has removed from the latest page's range goes. */
+export function closeGap(current: ChatMessage[], { missed, latest, isTooLong }: Gap): ChatMessage[] {
+  const ids = new Set(latest.map((message) => message.id));
+  const lowest = isTooLong ? -Infinity : Math.min(...ids);
+  const highest = Math.max(...ids);
+  const isGone = ({ id }: ChatMessage) => id >= lowest && id <= highest && !ids.has(id);
+  const kept = current.some(isGone) ? current.filter((message) => !isGone(message)) : current;
+  return mergeMessages(mergeMessages(kept, missed), latest);
+}

@@ -1,0 +1,54 @@
+import type { messagesApi } from '@/core/api/messagesApi';
+import type { AuthUser } from '@/core/api/records/account';
+import type { PickedFile } from '@/core/api/records/chat';
+import type { settingsApi } from '@/core/api/settingsApi';
+import type { pickImage, pickImages } from '@/core/media/pickImage';
+import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
+import type { RealtimeSocket } from '@/core/realtime/socket';
+import type { showDialog } from '@/core/ui/dialog';
+import type { PickDocument } from '@/platform/documentPicker.types';
+import type { Position } from '@/platform/position.types';
+import type { CompressVideo } from '@/platform/videoCompressor.types';
+import type { VideoPicker } from '@/platform/videoPicker.types';
+
+export interface Clock {
+  now: () => number;
+  /** Returns what calls the action off. */
+  after(milliseconds: number, action: () => void): () => void;
+}
+
+export interface ChatAccount {
+  token: string | null;
+  user: AuthUser | null;
+  businessAdminToken: string | null;
+}
+
+/** What the chat engine needs of the world around it. */
+export interface ChatServices {
+  clock: Clock;
+  getSocket: () => RealtimeSocket | null;
+  messages: Pick<typeof messagesApi, 'history' | 'report'>;
+  settings: typeof settingsApi;
+  showDialog: typeof showDialog;
+  vibrate: (milliseconds: number) => void;
+  app: {
+    isActive: () => boolean;
+    onActive(listener: () => void): () => void;
+  };
+  /** Whether the account still is the app's active one, also after the chat has closed. */
+  isActiveAccount: (userId: number) => boolean;
+  media: MediaServices;
+}
+
+export interface MediaServices {
+  pickImage: typeof pickImage;
+  pickImages: typeof pickImages;
+  takePendingCameraPhoto: () => PickedFile | null;
+  videoPicker: VideoPicker;
+  compressVideo: CompressVideo;
+  pickDocument: PickDocument;
+  position: Position;
+  uploadForRoom: typeof uploadForRoom;
+  uploadVideo: typeof uploadApi.video;
+  submitReceipt: (adminToken: string, receipt: { attachmentUrl: string; designation: string }) => Promise<unknown>;
+}

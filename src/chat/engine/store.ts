@@ -1,0 +1,23 @@
+export interface Store<Value extends object> {
+  get: () => Value;
+  /** Tells the listeners only when a field has really changed; unchanged fields keep their identity. */
+  set: (fields: Partial<Value>) => void;
+  subscribe: (listener: () => void) => () => void;
+}
+
+export function createStore<Value extends object>(initial: Value): Store<Value> {
+  let value = initial;
+  const listeners = new Set<() => void>();
+  return {
+    get: () => value,
+    set(fields) {
+      if ((Object.keys(fields) as (keyof Value)[]).every((name) => fields[name] === value[name])) return;
+      value = { ...value, ...fields };
+      for (const listener of listeners) listener();
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
