@@ -1,5 +1,5 @@
-export const DEVELOPMENT_API_PORT = 4000;
+const port = process.env.EXPO_PUBLIC_API_PORT || 4000;
 
 export function developmentApiOrigin(): string {
-  return `http://${globalThis.location?.hostname ?? 'localhost'}:${DEVELOPMENT_API_PORT}`;
+  return `http://${globalThis.location?.hostname ?? 'localhost'}:${port}`;
 }

@@ -1,0 +1,33 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { run } from './steps.mjs';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
+const applications = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+function findChromium() {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return [...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...applications].find((file) => existsSync(file));
+}
+
+/** The browser of the tests: the one that is set, the one that is there, or the system's own package. */
+export async function provideChromium() {
+  const chosen = process.env.ORVANE_CHROMIUM;
+  if (chosen) return existsSync(chosen) ? chosen : Promise.reject(new Error(`ORVANE_CHROMIUM names no file: ${chosen}`));
+  return findChromium() ?? (await installChromium());
+}
+
+async function installChromium() {
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
+  const apt = [...asRoot, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', '-qq'];
+  if (process.platform === 'linux') {
+    await run(apt[0], [...apt.slice(1), 'update']);
+    await run(apt[0], [...apt.slice(1), 'install', '-y', '--no-install-recommends', 'chromium']);
+  }
+  const installed = findChromium();
+  if (installed) return installed;
+  throw new Error('The browser tests need Chromium or Chrome: install one, or name its program in ORVANE_CHROMIUM.');
+}

@@ -1,0 +1,91 @@
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+import { networkInterfaces } from 'node:os';
+import { createInterface } from 'node:readline';
+import { installPackages } from './install.mjs';
+import { fail, quietExpo } from './steps.mjs';
+
+/** What the bundler says about itself while it starts; errors and the app's own words are worth showing. */
+const bundlerTalk =
+  /^$|^Starting (project|Metro)|Expo Router|Networking has been disabled|versions endpoint|offline-mode|Logs for your project|React Native DevTools/;
+
+const servicePort = portFrom('ORVANE_PORT', 4000);
+const appPort = portFrom('ORVANE_APP_PORT', 8081);
+
+installPackages();
+await insistOnPort(servicePort, 'ORVANE_PORT');
+await insistOnPort(appPort, 'ORVANE_APP_PORT');
+
+const children = [];
+let ending = false;
+process.on('SIGINT', () => end(0));
+process.on('SIGTERM', () => end(0));
+
+await Promise.all([startService(), startApp()]);
+
+const address = networkAddress();
+console.log(`\nOrvane is at http://localhost:${appPort}`);
+if (address) console.log(`On a phone in the same network, open http://${address}:${appPort} in its browser.`);
+console.log('Ctrl-C ends it.\n');
+
+function startService() {
+  const service = start('The development server', ['-r', 'sucrase/register', 'dev-server/main.ts'], {
+    env: { ...process.env, ORVANE_PORT: String(servicePort) },
+    stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
+  });
+  return new Promise((resolve) => service.once('message', resolve));
+}
+
+function startApp() {
+  const app = start('The app', ['node_modules/expo/bin/cli', 'start', '--web', '--port', String(appPort)], {
+    env: { ...process.env, ...quietExpo, EXPO_PUBLIC_API_PORT: String(servicePort) },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  return new Promise((resolve) => {
+    for (const output of [app.stdout, app.stderr]) {
+      createInterface({ input: output }).on('line', (line) => {
+        if (line.includes(`Waiting on http://localhost:${appPort}`)) resolve();
+        else if (!bundlerTalk.test(line)) console.log(line);
+      });
+    }
+  });
+}
+
+/** When one of the two ends, so does the other. */
+function start(name, args, options) {
+  const child = spawn(process.execPath, args, options);
+  child.on('exit', (code) => {
+    if (!ending) console.error(`${name} has ended${code ? ` with code ${code}` : ''}.`);
+    end(code ?? 1);
+  });
+  children.push(child);
+  return child;
+}
+
+function end(code) {
+  if (ending) return;
+  ending = true;
+  process.exitCode = code;
+  for (const child of children) child.kill();
+}
+
+function portFrom(setting, usual) {
+  const port = Number(process.env[setting] || usual);
+  if (!Number.isInteger(port) || port < 1 || port > 65535) fail(`${setting} is no port: ${process.env[setting]}`);
+  return port;
+}
+
+async function insistOnPort(port, setting) {
+  const isFree = await new Promise((resolve) => {
+    const probe = createServer();
+    probe.once('error', () => resolve(false));
+    probe.listen(port, () => probe.close(() => resolve(true)));
+  });
+  if (!isFree) fail(`Port ${port} is in use: stop what holds it, or choose another with ${setting}=${port + 1} npm start`);
+}
+
+/** This computer as other devices in its network see it. */
+function networkAddress() {
+  const addresses = Object.values(networkInterfaces()).flat();
+  return addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+}

@@ -1,0 +1,25 @@
+import { spawn } from 'node:child_process';
+
+export function fail(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+/** Expo neither asks questions, nor opens a browser, nor calls home. */
+export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DEPENDENCY_VALIDATION: '1', BROWSER: 'none' };
+
+/** Runs a program to its end and keeps what it says. */
+export function run(command, args, environment = {}) {
+  return new Promise((resolve) => {
+    let output = '';
+    const child = spawn(command, args, {
+      env: { ...process.env, ...environment },
+      stdio: ['ignore', 'pipe', 'pipe'],
+      shell: process.platform === 'win32',
+    });
+    child.stdout.on('data', (part) => (output += part));
+    child.stderr.on('data', (part) => (output += part));
+    child.on('error', (error) => resolve({ ok: false, output: error.message }));
+    child.on('close', (code) => resolve({ ok: code === 0, output }));
+  });
+}
