@@ -16,8 +16,8 @@ function findChromium() {
 /** The browser of the tests: the one that is set, the one that is there, or the system's own package. */
 export async function provideChromium() {
   const chosen = process.env.ORVANE_CHROMIUM;
-  if (chosen) return existsSync(chosen) ? chosen : Promise.reject(new Error(`ORVANE_CHROMIUM names no file: ${chosen}`));
-  return findChromium() ?? (await installChromium());
+  if (chosen && !existsSync(chosen)) throw new Error(`ORVANE_CHROMIUM names no file: ${chosen}`);
+  return chosen || findChromium() || (await installChromium());
 }
 
 async function installChromium() {

@@ -1,6 +1,5 @@
-import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
-import { fail } from './steps.mjs';
+import { fail, run } from './steps.mjs';
 
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {});
 
@@ -18,15 +17,12 @@ function isComplete() {
   );
 }
 
-export function installPackages() {
+export async function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) fail(`Orvane needs Node.js 20.19 or newer; this is ${process.version}.`);
   if (isComplete()) return;
   console.log('Installing packages, about a minute …');
   const command = existsSync('node_modules') ? 'install' : 'ci';
-  const { status, stdout, stderr } = spawnSync('npm', [command, '--no-progress'], {
-    encoding: 'utf8',
-    shell: process.platform === 'win32',
-  });
-  if (status !== 0) fail(`${stdout}${stderr}\nThe packages could not be installed; npm's words are above.`);
+  const { ok, output } = await run('npm', [command, '--no-progress']);
+  if (!ok) fail(`${output}\nThe packages could not be installed; npm's words are above.`);
 }

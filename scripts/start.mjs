@@ -12,7 +12,7 @@ const bundlerTalk =
 const servicePort = portFrom('ORVANE_PORT', 4000);
 const appPort = portFrom('ORVANE_APP_PORT', 8081);
 
-installPackages();
+await installPackages();
 await insistOnPort(servicePort, 'ORVANE_PORT');
 await insistOnPort(appPort, 'ORVANE_APP_PORT');
 

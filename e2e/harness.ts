@@ -1,0 +1,160 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import { startService, type RunningService } from '../dev-server';
+import type { StoredSession } from '../src/core/api/records/account';
+
+const ROAD_LIMIT = 120_000;
+const STEP_LIMIT = 20_000;
+
+const allPermissions = ['camera', 'microphone', 'geolocation', 'clipboard-read', 'clipboard-write', 'notifications'];
+
+const locales: Record<string, string> = { fr: 'fr-FR', en: 'en-GB', he: 'he-IL', ar: 'ar', es: 'es-ES', ru: 'ru-RU' };
+
+export interface PersonOptions {
+  /** Signed in from the start, under this name. */
+  name?: string;
+  /** Signed in as an account that exists already. */
+  session?: StoredSession;
+  /** The phone's language; a new account takes it over. French when not given. */
+  language?: string;
+  /** What the phone holds already, by key. */
+  storage?: Record<string, string>;
+  darkMode?: boolean;
+  /** What the phone allows; everything when not given. */
+  permissions?: string[];
+  position?: { latitude: number; longitude: number };
+}
+
+export interface Person {
+  page: Page;
+  session: StoredSession | null;
+  /** What the page complained about so far. */
+  errors: string[];
+}
+
+export interface Scene {
+  service: RunningService;
+  /** A phone of its own with the app open. */
+  person(options?: PersonOptions): Promise<Person>;
+}
+
+interface Road {
+  name: string;
+  walk: (scene: Scene) => Promise<void>;
+}
+
+const roads: Road[] = [];
+
+/** One way through the app, with a service and phones of its own. */
+export function road(name: string, walk: Road['walk']): void {
+  roads.push({ name, walk });
+}
+
+/** A new account, made through the service as the app makes it. */
+export async function signUp(service: RunningService, name: string, language = 'fr'): Promise<StoredSession> {
+  const send = async (method: string, path: string, body: object, token?: string) => {
+    const answer = await fetch(service.url + path, {
+      method,
+      headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },
+      body: JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${await answer.text()}`);
+    return (await answer.json()) as StoredSession;
+  };
+  const { token, user } = await send('POST', '/auth/device-signup', { displayName: `@${name}` });
+  if (user.preferred_language === language) return { token, user };
+  return { token, user: (await send('PATCH', '/auth/me', { preferredLanguage: language }, token)).user };
+}
+
+const storedSession = (session: StoredSession): Record<string, string> => ({
+  orvane_session: JSON.stringify(session),
+  orvane_token: session.token,
+  orvane_user: JSON.stringify(session.user),
+});
+
+async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
+  const language = options.language ?? 'fr';
+  const session = options.session ?? (options.name ? await signUp(service, options.name, language) : null);
+  const storage = { ...(session ? storedSession(session) : {}), ...options.storage };
+  const settings: BrowserContextOptions = {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: locales[language] ?? language,
+    colorScheme: options.darkMode ? 'dark' : 'light',
+    permissions: options.permissions ?? allPermissions,
+    geolocation: options.position ?? { latitude: 48.8566, longitude: 2.3522 },
+    storageState: {
+      cookies: [],
+      origins: [{ origin: service.url, localStorage: Object.entries(storage).map(([name, value]) => ({ name, value })) }],
+    },
+  };
+  const context = await browser.newContext(settings);
+  context.setDefaultTimeout(STEP_LIMIT);
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (line) => {
+    if (line.type() === 'error') errors.push(`${line.text()} (${line.location().url})`);
+  });
+  await page.goto(service.url);
+  return { page, session, errors };
+}
+
+async function keepTraces(name: string, people: Person[]): Promise<void> {
+  mkdirSync('dist/e2e', { recursive: true });
+  const file = `dist/e2e/${basename(process.argv[2]!, '.e2e.ts')} ${name}`.replace(/[^\p{L}\p{N}/. -]/gu, '');
+  await Promise.all(
+    people.map(async ({ page, errors }, index) => {
+      writeFileSync(`${file} ${index + 1}.txt`, [page.url(), ...errors].join('\n'));
+      await page.screenshot({ path: `${file} ${index + 1}.png`, timeout: 5000 }).catch(() => {});
+    }),
+  );
+}
+
+async function walkRoad(browser: Browser, { name, walk }: Road): Promise<string | undefined> {
+  const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
+  const people: Person[] = [];
+  let limit: ReturnType<typeof setTimeout> | undefined;
+  try {
+    const tooLate = new Promise<never>((_, reject) => {
+      limit = setTimeout(() => reject(new Error(`not at its end after ${ROAD_LIMIT / 1000} seconds`)), ROAD_LIMIT);
+    });
+    const person = async (options: PersonOptions = {}) => {
+      const someone = await openPhone(browser, service, options);
+      people.push(someone);
+      return someone;
+    };
+    await Promise.race([walk({ service, person }), tooLate]);
+    return undefined;
+  } catch (error) {
+    await keepTraces(name, people);
+    return error instanceof Error ? (error.stack ?? error.message) : String(error);
+  } finally {
+    clearTimeout(limit);
+    await Promise.all(people.map(({ page }) => page.context().close()));
+    await service.close();
+  }
+}
+
+/** Walks every road that the file has laid out, one after the other, and reports each to the runner. */
+export async function runRoads(): Promise<void> {
+  const browser = await chromium.launch({
+    executablePath: process.env.ORVANE_CHROMIUM,
+    args: [
+      '--disable-gpu',
+      '--disable-quic',
+      '--no-first-run',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--use-fake-device-for-media-stream',
+      ...(process.env.ORVANE_CAMERA_CLIP ? [`--use-file-for-fake-video-capture=${process.env.ORVANE_CAMERA_CLIP}`] : []),
+    ],
+  });
+  for (const one of roads) {
+    const failure = await walkRoad(browser, one);
+    process.send?.({ name: one.name, failure });
+  }
+  await browser.close();
+}

@@ -1,0 +1,86 @@
+import { fork } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { basename, join } from 'node:path';
+import { quietExpo, run } from '../scripts/steps.mjs';
+
+const MINUTE = 60_000;
+const FILE_LIMIT = 8 * MINUTE;
+const builds = 'dist/web';
+const sources = ['src', 'assets', 'modules', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+
+function filesUnder(path) {
+  if (!existsSync(path)) return [];
+  if (!statSync(path).isDirectory()) return [path];
+  return readdirSync(path)
+    .sort()
+    .flatMap((name) => filesUnder(join(path, name)));
+}
+
+/** The exported app for the sources as they are now; each state has a folder of its own, so runs don't disturb each other. */
+export async function buildWebApp() {
+  const state = createHash('sha256');
+  for (const file of sources.flatMap(filesUnder)) {
+    if (!/\.test\.tsx?$/.test(file)) state.update(file).update(readFileSync(file));
+  }
+  const folder = join(builds, state.digest('hex').slice(0, 12));
+  if (existsSync(folder)) {
+    utimesSync(folder, new Date(), new Date());
+    return folder;
+  }
+  const unfinished = `${folder}-${process.pid}`;
+  const { ok, output } = await run(
+    process.execPath,
+    ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', unfinished],
+    { ...quietExpo, CI: '1', EXPO_PUBLIC_API_ORIGIN: 'page' },
+  );
+  if (!ok) throw new Error(`The app could not be built for the browser:\n${output}`);
+  if (existsSync(folder)) rmSync(unfinished, { recursive: true });
+  else renameSync(unfinished, folder);
+  for (const name of readdirSync(builds)) {
+    const old = join(builds, name);
+    if (Date.now() - statSync(old).mtimeMs > 60 * MINUTE) rmSync(old, { recursive: true, force: true });
+  }
+  return folder;
+}
+
+function runFile(file, webFolder, chromium) {
+  return new Promise((resolve) => {
+    const roads = [];
+    let output = '';
+    const child = fork('e2e/worker.ts', [file], {
+      execArgv: ['-r', 'sucrase/register'],
+      env: { ...process.env, ORVANE_WEB_FOLDER: webFolder, ORVANE_CHROMIUM: chromium },
+      silent: true,
+    });
+    const limit = setTimeout(() => {
+      output += `\nStopped after ${FILE_LIMIT / MINUTE} minutes.`;
+      child.kill('SIGKILL');
+    }, FILE_LIMIT);
+    child.stdout.on('data', (part) => (output += part));
+    child.stderr.on('data', (part) => (output += part));
+    child.on('message', (road) => roads.push(road));
+    child.on('close', (code) => {
+      clearTimeout(limit);
+      if (code !== 0) roads.push({ name: 'the file runs to its end', failure: output.trim() || `ended with ${code}` });
+      resolve(roads.map((road) => ({ ...road, file: basename(file) })));
+    });
+  });
+}
+
+/** Runs the files side by side; `chosen` are parts of their names, none means all. */
+export async function runBrowserTests(chromium, chosen = []) {
+  const webFolder = await buildWebApp();
+  mkdirSync('dist/e2e', { recursive: true });
+  const waiting = readdirSync('e2e')
+    .filter((name) => name.endsWith('.e2e.ts') && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))))
+    .map((name) => join('e2e', name));
+  if (waiting.length === 0) throw new Error(`No browser test is called ${chosen.join(' or ')}.`);
+  const results = [];
+  const worker = async () => {
+    for (let file = waiting.shift(); file; file = waiting.shift()) results.push(...(await runFile(file, webFolder, chromium)));
+  };
+  await Promise.all(Array.from({ length: Math.max(1, Math.ceil(availableParallelism() / 2)) }, worker));
+  return results;
+}

@@ -1,0 +1,71 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { runBrowserTests } from '../e2e/run.mjs';
+import { provideChromium } from './chromium.mjs';
+import { installPackages } from './install.mjs';
+import { fail, run } from './steps.mjs';
+
+const npx = (program, ...args) => run(process.execPath, [`node_modules/${program}`, ...args]);
+
+async function types() {
+  const { ok, output } = await npx('typescript/bin/tsc', '--noEmit');
+  return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
+}
+
+async function lint() {
+  const { ok, output } = await npx('oxlint/bin/oxlint', '--type-aware');
+  return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
+}
+
+async function unit(chosen) {
+  const folder = mkdtempSync(join(tmpdir(), 'orvane-'));
+  const report = join(folder, 'report.json');
+  const { ok, output } = await npx('jest/bin/jest', '--json', `--outputFile=${report}`, ...chosen);
+  try {
+    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(readFileSync(report, 'utf8'));
+    const trouble = testResults.filter(({ status }) => status === 'failed').map(({ name, message }) => `${name}\n${message}`);
+    const silent = !ok && trouble.length === 0 ? [output] : [];
+    return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites, trouble: [...trouble, ...silent] };
+  } catch {
+    return { passed: 0, failed: 1, trouble: [output] };
+  } finally {
+    rmSync(folder, { recursive: true });
+  }
+}
+
+async function browser(chosen) {
+  const roads = await runBrowserTests(await chromium, chosen);
+  const lost = roads.filter(({ failure }) => failure);
+  return {
+    passed: roads.length - lost.length,
+    failed: lost.length,
+    trouble: lost.map(({ file, name, failure }) => `${file}: ${name}\n${failure}\n(pictures in dist/e2e)`),
+  };
+}
+
+const parts = { types, lint, unit, browser };
+const [part, ...chosen] = process.argv.slice(2);
+if (part && !(part in parts)) fail(`There is no part "${part}": npm test -- ${Object.keys(parts).join(' | ')}`);
+const wanted = part ? [part] : Object.keys(parts);
+
+const chromium = wanted.includes('browser') ? provideChromium() : undefined;
+chromium?.catch(() => {});
+await installPackages();
+
+let passed = 0;
+let failed = 0;
+await Promise.all(
+  wanted.map(async (name) => {
+    const begun = Date.now();
+    const result = await parts[name](chosen).catch((error) => ({ passed: 0, failed: 1, trouble: [error.message] }));
+    passed += result.passed;
+    failed += result.failed;
+    const isGreen = result.trouble.length === 0;
+    if (!isGreen) process.exitCode = 1;
+    const count = result.passed + result.failed ? `${result.passed} passed, ${result.failed} failed, ` : '';
+    console.log(`${isGreen ? '✓' : '✗'} ${name} (${count}${Math.round((Date.now() - begun) / 1000)} s)`);
+    for (const text of result.trouble) console.log(`\n${text.trim()}\n`);
+  }),
+);
+console.log(`${passed} passed, ${failed} failed`);
