@@ -61,8 +61,8 @@ export function createAttachments({ services, store, room, account, send }: Atta
     return token ? { token, userId: user?.id ?? 0, room: room() } : null;
   }
 
-  function deliver({ userId, room: to }: Pick<Origin, 'userId' | 'room'>, requests: SendRequest[]): void {
-    if (!services.isActiveAccount(userId)) return;
+  async function deliver({ userId, room: to }: Pick<Origin, 'userId' | 'room'>, requests: SendRequest[]): Promise<void> {
+    if (!(await services.isActiveAccount(userId))) return;
     for (const request of requests) send(to, request);
   }
 
@@ -138,7 +138,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
     await whileBusy(
       async () => {
         const content = await upload(origin, 'audio', file);
-        deliver(origin, [{ type: 'voice', content, metadata: { durationSeconds } }]);
+        await deliver(origin, [{ type: 'voice', content, metadata: { durationSeconds } }]);
       },
       // The recording exists nowhere else.
       () => offerRetry(i18n.t('chatRoom.errorSendVoice'), () => void sendVoice(origin, file, durationSeconds)),
@@ -152,7 +152,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
         return tell('chatRoom.permissionRequiredTitle', i18n.t('chatRoom.permissionRequiredLocation'));
       }
       const { latitude, longitude } = await media.position.current();
-      deliver(origin, [{ type: 'location', metadata: { latitude, longitude } }]);
+      await deliver(origin, [{ type: 'location', metadata: { latitude, longitude } }]);
     } catch {
       tellError('chatRoom.errorLocation');
     }
@@ -170,7 +170,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
       mimeType: document.mimeType ?? 'application/pdf',
     };
     await whileBusy(async () => {
-      deliver(origin, [{ type: 'file', content: await upload(origin, 'document', file) }]);
+      await deliver(origin, [{ type: 'file', content: await upload(origin, 'document', file) }]);
     }, failed);
   }
 
@@ -201,7 +201,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
         if (!pendingImage || !origin) return 'kept';
         return whileBusy(async () => {
           const content = await upload(origin, 'image', pendingImage);
-          deliver(origin, [{ type: 'image', content, metadata: captionAndQuote(caption, quote) }]);
+          await deliver(origin, [{ type: 'image', content, metadata: captionAndQuote(caption, quote) }]);
           clear('pendingImage', pendingImage);
         }, photoFailed);
       }),
@@ -220,7 +220,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
         if (!pendingReceipt || !origin || !receiptTag) return 'kept';
         return whileBusy(async () => {
           const content = await upload(origin, 'image', pendingReceipt);
-          deliver(origin, [{ type: 'image', content, metadata: { receiptTag } }]);
+          await deliver(origin, [{ type: 'image', content, metadata: { receiptTag } }]);
           clear('pendingReceipt', pendingReceipt);
           if (!businessAdminToken) return;
           media.submitReceipt(businessAdminToken, { attachmentUrl: content, designation: receiptTag }).catch(() => {});
@@ -246,7 +246,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
             const words = isLast ? captionAndQuote(caption, quote) : {};
             return { type: 'image', content, metadata: { albumId, albumIndex: index + 1, albumTotal, ...words } };
           });
-          deliver(origin, items);
+          await deliver(origin, items);
           clear('pendingAlbum', pendingAlbum);
         }, photoFailed);
       }),

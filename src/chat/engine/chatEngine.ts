@@ -254,13 +254,17 @@ export function createChatEngine(services: ChatServices) {
       if (isNewRoom) readMarks.askIfOwed();
     },
 
-    setFocused(value: boolean): void {
-      isFocused = value;
-      if (value) readMarks.askIfOwed();
+    /** The screen is in front until the returned function is called. */
+    followFocus: () => {
+      isFocused = true;
+      readMarks.askIfOwed();
+      return () => {
+        isFocused = false;
+      };
     },
 
     /** The screen has gone; uploads that run still send their messages. */
-    close(): void {
+    close: () => {
       isOpen = false;
       loading = {};
       stopListening();

@@ -36,7 +36,7 @@ export interface ChatServices {
     onActive(listener: () => void): () => void;
   };
   /** Whether the account still is the app's active one, also after the chat has closed. */
-  isActiveAccount: (userId: number) => boolean;
+  isActiveAccount: (userId: number) => Promise<boolean>;
   media: MediaServices;
 }
 

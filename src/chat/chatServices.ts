@@ -1,0 +1,49 @@
+import { Vibration } from 'react-native';
+import { invoices } from '@/core/api/business/company';
+import { messagesApi } from '@/core/api/messagesApi';
+import { settingsApi } from '@/core/api/settingsApi';
+import { loadSession } from '@/core/auth/sessionStore';
+import { takePendingCameraPhoto } from '@/core/media/pendingCameraPhoto';
+import { pickImage, pickImages } from '@/core/media/pickImage';
+import { uploadApi, uploadForRoom } from '@/core/media/uploads';
+import { getSocket } from '@/core/realtime/socket';
+import { showDialog } from '@/core/ui/dialog';
+import { appForeground } from '@/platform/appState';
+import { pickDocument } from '@/platform/documentPicker';
+import { position } from '@/platform/position';
+import { compressVideo } from '@/platform/videoCompressor';
+import { videoPicker } from '@/platform/videoPicker';
+import type { ChatServices } from './engine/services';
+
+export const chatServices: ChatServices = {
+  clock: {
+    now: Date.now,
+    after(milliseconds, action) {
+      const timer = setTimeout(action, milliseconds);
+      return () => clearTimeout(timer);
+    },
+  },
+  getSocket,
+  messages: messagesApi,
+  settings: settingsApi,
+  showDialog,
+  vibrate: (milliseconds) => Vibration.vibrate(milliseconds),
+  app: {
+    isActive: appForeground.isInForeground,
+    onActive: (listener) => appForeground.onChange((isActive) => isActive && listener()),
+  },
+  // The stored session tells also when no screen is left to ask.
+  isActiveAccount: async (userId) => (await loadSession())?.user.id === userId,
+  media: {
+    pickImage,
+    pickImages,
+    takePendingCameraPhoto,
+    videoPicker,
+    compressVideo,
+    pickDocument,
+    position,
+    uploadForRoom,
+    uploadVideo: uploadApi.video,
+    submitReceipt: invoices.submitReceipt,
+  },
+};
