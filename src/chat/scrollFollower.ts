@@ -1,0 +1,46 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import { createStore } from './engine/store';
+import { newestRowId } from './messageList';
+
+export interface ViewableMessage {
+  item: { id: number };
+  isViewable: boolean;
+}
+
+/** Knows whether the newest message is in view, and counts what comes in while the user reads older ones. */
+export function createScrollFollower(scrollToEnd: () => void) {
+  const store = createStore({ isAtBottom: true, unreadCount: 0 });
+  let newestRow: number | null = null;
+  let newestMessage: number | null = null;
+
+  const setAtBottom = (isAtBottom: boolean) =>
+    store.set(isAtBottom ? { isAtBottom, unreadCount: 0 } : { isAtBottom });
+
+  return {
+    subscribe: store.subscribe,
+    getSnapshot: store.get,
+
+    /** Takes the whole list, newest last. */
+    follow: (messages: ChatMessage[], userId: number | null | undefined): void => {
+      const newest = messages.at(-1);
+      newestRow = newestRowId(messages);
+      if (!newest) return;
+      const previous = newestMessage;
+      newestMessage = newest.id;
+      if (previous === null || previous === newest.id) return;
+      if (newest.sender_id === userId) {
+        // The list has to lay out the new row first.
+        requestAnimationFrame(scrollToEnd);
+        setAtBottom(true);
+      } else if (!store.get().isAtBottom) {
+        store.set({ unreadCount: store.get().unreadCount + 1 });
+      }
+    },
+    handleViewableItemsChanged: (items: readonly ViewableMessage[]): void =>
+      setAtBottom(items.some(({ item, isViewable }) => isViewable && item.id === newestRow)),
+    scrollToBottom: (): void => {
+      scrollToEnd();
+      setAtBottom(true);
+    },
+  };
+}
