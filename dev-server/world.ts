@@ -45,6 +45,14 @@ export interface SmallConversation {
   created_at: string;
 }
 
+/** What a signal is about: the composer offers it, and each signal message carries its looks. */
+export interface SignalCategory {
+  icon: string;
+  color: string;
+  /** By language code. */
+  label: Record<string, string>;
+}
+
 /** The records that more than one domain reads; each domain keeps the rest to itself. */
 export class World {
   readonly users = new Map<number, UserRecord>();
@@ -55,6 +63,8 @@ export class World {
   readonly rooms = new Map<number, RoomRecord>();
   readonly conversations = new Map<number, SmallConversation>();
   readonly messages: ChatMessage[] = [];
+  /** The shared ones and those that rooms have made for themselves, by id. */
+  readonly signalCategories = new Map<number, SignalCategory>();
   /** What a user silenced or put away, and when they came in, by `placeOf`. */
   readonly muted = new Set<string>();
   readonly archived = new Set<string>();
