@@ -36,7 +36,7 @@ export interface Person {
 export interface Scene {
   service: RunningService;
   /** A phone of its own with the app open. */
-  person(options?: PersonOptions): Promise<Person>;
+  person: (options?: PersonOptions) => Promise<Person>;
 }
 
 interface Road {
