@@ -1,15 +1,9 @@
 import { createContext, use } from 'react';
 import type { AuthUser, SavedAccount } from '@/core/api/records/account';
+import type { BusinessRoom } from '@/core/api/records/business';
 
 export interface CreateAccountOptions {
   skipBiometricCheck?: boolean;
-}
-
-export interface BusinessRoom {
-  id: number;
-  flightNumber: string;
-  flightDate: string;
-  contextType: string;
 }
 
 /** One consistent view of the accounts: the token and the user are always of the same account. */
@@ -18,45 +12,45 @@ export interface AuthContextValue {
   token: string | null;
   isLoading: boolean;
   storageReadFailed: boolean;
-  retryStorageRead(): void;
+  retryStorageRead: () => void;
 
   isLocked: boolean;
   pendingDisplayName: string | null;
   banInfo: { reason: string | null } | null;
 
-  createAccount(displayName: string, dateOfBirth?: string, options?: CreateAccountOptions): Promise<void>;
-  loginOtherDevice(displayName: string, dateOfBirth: string, password: string): Promise<void>;
-  setRecoveryPassword(password: string, dateOfBirth: string): Promise<void>;
-  unlock(): Promise<void>;
-  setDisplayName(value: string): Promise<void>;
-  setAvatarUrl(value: string): Promise<void>;
-  setPreferredLanguage(value: string): Promise<void>;
-  setBubbleColor(value: string): Promise<void>;
-  setRecoveryEmail(value: string): Promise<void>;
-  logout(): void;
-  forgetAccount(): Promise<void>;
-  deleteAccount(): Promise<void>;
-  dismissBan(): void;
+  createAccount: (displayName: string, dateOfBirth?: string, options?: CreateAccountOptions) => Promise<void>;
+  loginOtherDevice: (displayName: string, dateOfBirth: string, password: string) => Promise<void>;
+  setRecoveryPassword: (password: string, dateOfBirth: string) => Promise<void>;
+  unlock: () => Promise<void>;
+  setDisplayName: (value: string) => Promise<void>;
+  setAvatarUrl: (value: string) => Promise<void>;
+  setPreferredLanguage: (value: string) => Promise<void>;
+  setBubbleColor: (value: string) => Promise<void>;
+  setRecoveryEmail: (value: string) => Promise<void>;
+  logout: () => void;
+  forgetAccount: () => Promise<void>;
+  deleteAccount: () => Promise<void>;
+  dismissBan: () => void;
 
   justCreatedAccount: boolean;
-  clearJustCreatedAccount(): void;
+  clearJustCreatedAccount: () => void;
 
   savedAccounts: readonly SavedAccount[];
-  switchAccount(accountId: number): Promise<void>;
+  switchAccount: (accountId: number) => Promise<void>;
 
   businessAdminToken: string | null;
   businessSessionError: string | null;
-  refreshBusinessSession(): void;
+  refreshBusinessSession: () => void;
   businessUnlocked: boolean;
-  isBusinessLocked(): boolean;
-  unlockBusiness(): void;
-  lockBusiness(): void;
-  createProAccount(legalName: string, taxId?: string, entityType?: string, city?: string): Promise<void>;
-  createBusinessRoom(): Promise<BusinessRoom>;
+  isBusinessLocked: () => boolean;
+  unlockBusiness: () => void;
+  lockBusiness: () => void;
+  createProAccount: (legalName: string, taxId?: string, entityType?: string, city?: string) => Promise<void>;
+  createBusinessRoom: () => Promise<BusinessRoom>;
 
   biometricSkipped: boolean;
-  skipBiometric(): Promise<void>;
-  enableBiometric(): Promise<void>;
+  skipBiometric: () => Promise<void>;
+  enableBiometric: () => Promise<void>;
 }
 
 export const AuthContext = createContext<AuthContextValue | null>(null);

@@ -1,0 +1,58 @@
+import { authApi } from '@/core/api/authApi';
+import { businessApi } from '@/core/api/businessApi';
+import { checkPassengerSession } from '@/core/api/checkPassengerSession';
+import { setOnBanned, setOnUnauthorized } from '@/core/api/request';
+import { clearSecureCache } from '@/core/media/secureLinks';
+import { navigationRef } from '@/core/navigation/navigationRef';
+import { clearNavState } from '@/core/navigation/navStateStore';
+import { pruneNavigationAfterAccountChange } from '@/core/navigation/pruneNavigation';
+import * as notifications from '@/core/notifications/routing';
+import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
+import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
+import { showDialog } from '@/core/ui/dialog';
+import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
+import { appForeground } from '@/platform/appState';
+import { systemClock } from '@/platform/clock';
+import { push } from '@/platform/push';
+import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
+import { createSessionEngine } from './sessionEngine';
+import type { CallInvite } from './sessionServices';
+import { sessionStore } from './sessionStore';
+
+function showLanguage(language: string): Promise<void> {
+  return new Promise((resolve) => {
+    const leave = i18n.subscribe(() => {
+      leave();
+      resolve();
+    });
+    applyAppLanguage(language);
+  });
+}
+
+function openCall({ callId, callerId, callerName }: CallInvite): void {
+  if (!navigationRef.isReady() || navigationRef.getCurrentRoute()?.name === 'Call') return;
+  navigationRef.navigate('Call', { role: 'callee', callId, otherUserId: callerId, otherDisplayName: callerName });
+}
+
+/** The app's own session, for the provider and for whatever runs outside the screens. */
+export const accountSession = createSessionEngine({
+  clock: systemClock,
+  store: sessionStore,
+  deviceLock: { isBiometricAvailable, promptBiometric },
+  auth: authApi,
+  createBusinessRoom: businessApi.createRoom,
+  checkSession: checkPassengerSession,
+  reports: { setOnBanned, setOnUnauthorized },
+  socket: { connectSocket, disconnectSocket, updateSocketToken },
+  notifications,
+  setAppBadgeCount: (count) => push.setAppBadgeCount(count),
+  foreground: appForeground,
+  language: { device: detectDeviceLanguage, show: showLanguage },
+  navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange, openCall },
+  clearSecureCache,
+  async clearAccountTraces(userId) {
+    await clearNavState(userId);
+    await clearAccountPrefs(userId);
+  },
+  showDialog,
+});

@@ -1,0 +1,117 @@
+import { ApiError } from '@/core/api/ApiError';
+import type { AuthUser, BusinessAdmin, SavedAccount } from '@/core/api/records/account';
+import i18n from '@/i18n';
+import type { ActiveSession } from './activeSession';
+import { isPro, savedAccountOf, withAccount } from './savedAccounts';
+import type { SessionServices } from './sessionServices';
+import type { SessionState } from './sessionState';
+import type { UnfinishedPro } from './sessionStore';
+
+interface ProAnswer {
+  token: string;
+  admin: BusinessAdmin;
+  user?: AuthUser;
+}
+
+function proEntry({ token, user }: UnfinishedPro, answer: ProAnswer): SavedAccount {
+  return {
+    id: user.id,
+    token,
+    user: { ...user, ...answer.user, account_kind: 'pro' },
+    accountKind: 'pro',
+    adminToken: answer.token,
+    admin: answer.admin,
+  };
+}
+
+const isRefusal = (failure: unknown) => failure instanceof ApiError && failure.status >= 400 && failure.status < 500;
+
+/**
+ * The one pro account of a device: signed up, upgraded, then stored. What is begun is kept until the end,
+ * so that neither a failure nor a closed app leaves a company account behind that nobody can reach.
+ */
+export function createProAccounts(
+  state: SessionState,
+  session: ActiveSession,
+  { store, auth, deviceLock }: SessionServices,
+  confirmOnDevice: (prompt: 'business.confirmCreatePro') => Promise<void>,
+) {
+  let unfinished: (UnfinishedPro & { tried?: boolean; answer?: ProAnswer }) | null = null;
+
+  async function begin(legalName: string): Promise<NonNullable<typeof unfinished>> {
+    if (unfinished?.legalName !== legalName) {
+      unfinished = { legalName, ...(await auth.deviceSignup(legalName)) };
+    }
+    const { token, user } = unfinished;
+    await store.saveUnfinishedPro({ legalName, token, user });
+    return unfinished;
+  }
+
+  async function upgrade(account: NonNullable<typeof unfinished>, fields: Parameters<typeof auth.upgradeToPro>[1]) {
+    const triedBefore = account.tried;
+    account.tried = true;
+    try {
+      return await auth.upgradeToPro(account.token, fields);
+    } catch (failure) {
+      // The first answer may have been lost on its way: then the account is a pro account already.
+      const opened = triedBefore && isRefusal(failure) ? await auth.proSession(account.token).catch(() => null) : null;
+      if (!opened) throw failure;
+      return opened;
+    }
+  }
+
+  async function storeAndOpen(pro: SavedAccount): Promise<void> {
+    await session.takeOver(pro, async () => {
+      // The user may have logged out while the service was answering.
+      const personal = state.get().active ?? state.get().locked;
+      const savedAccounts = await store.updateSavedAccounts((accounts) =>
+        withAccount(personal ? withAccount(accounts, savedAccountOf(personal)) : accounts, pro),
+      );
+      await store.saveSession(pro.token, pro.user);
+      return { savedAccounts, businessUnlocked: true };
+    });
+  }
+
+  async function createProAccount(legalName: string, taxId?: string, entityType?: string, city?: string): Promise<void> {
+    const { active, savedAccounts, biometricSkipped } = state.get();
+    if (isPro(active?.user)) return;
+    if (savedAccounts.some(({ id, accountKind }) => accountKind === 'pro' && id !== unfinished?.user.id)) {
+      throw new Error(i18n.t('business.errorProAlreadyExists'));
+    }
+    const digits = taxId?.replace(/\D/g, '').length ?? 0;
+    if (taxId?.trim() && (digits < 5 || digits > 15)) throw new Error(i18n.t('business.errorTaxIdLength'));
+    if (!biometricSkipped) {
+      if (!(await deviceLock.isBiometricAvailable())) throw new Error(i18n.t('auth.errorBiometricUnavailable'));
+      await confirmOnDevice('business.confirmCreatePro');
+    }
+
+    const account = await begin(legalName);
+    account.answer ??= await upgrade(account, { legalName, taxId, entityType, city });
+    const pro = proEntry(account, account.answer);
+    await session.inTurn(() => storeAndOpen(pro));
+    unfinished = null;
+    await store.saveUnfinishedPro(null).catch(() => {});
+  }
+
+  /** After a start: puts an account on the list whose upgrade went through while the app was ending. */
+  async function finishInterrupted(): Promise<void> {
+    const begun = await store.loadUnfinishedPro().catch(() => null);
+    if (!begun) return;
+    try {
+      const hasPro = (accounts: readonly SavedAccount[]) => accounts.some(({ accountKind }) => accountKind === 'pro');
+      if (!hasPro(state.get().savedAccounts)) {
+        const pro = proEntry(begun, await auth.proSession(begun.token));
+        const savedAccounts = await store.updateSavedAccounts((accounts) => (hasPro(accounts) ? accounts : [...accounts, pro]));
+        state.set({ savedAccounts });
+      }
+    } catch (failure) {
+      if (!isRefusal(failure)) {
+        unfinished ??= { ...begun, tried: true };
+        return;
+      }
+    }
+    await store.saveUnfinishedPro(null).catch(() => {});
+  }
+
+  return { createProAccount, finishInterrupted };
+}

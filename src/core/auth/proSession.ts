@@ -1,0 +1,96 @@
+import { ApiError } from '@/core/api/ApiError';
+import i18n from '@/i18n';
+import type { ActiveSession } from './activeSession';
+import { isPro, savedAccountOf, withAccount } from './savedAccounts';
+import type { SessionServices } from './sessionServices';
+import type { SessionState, SessionValues } from './sessionState';
+import { jwtExpiryMs } from './tokenExpiry';
+
+const RENEWAL_LEAD_MS = 300_000;
+const SHORT_RETRY_MS = 60_000;
+const MOST_SHORT_RETRIES = 5;
+const NEARLY_OVER_MS = 600_000;
+
+export function adminTokenOf({ active, savedAccounts }: SessionValues): string | null {
+  if (!isPro(active?.user)) return null;
+  return savedAccounts.find((account) => account.id === active?.user.id)?.adminToken ?? null;
+}
+
+/** The admin token while it can still be used. */
+export function validAdminToken(values: SessionValues, now: number): string | null {
+  const token = adminTokenOf(values);
+  const expiry = token === null ? null : jwtExpiryMs(token);
+  return expiry !== null && expiry < now ? null : token;
+}
+
+function openingError(failure: unknown): string {
+  if (failure instanceof ApiError && failure.status === 0) return i18n.t('business.sessionErrorOffline');
+  return (failure as Error | undefined)?.message || i18n.t('business.sessionErrorGeneric');
+}
+
+/** Keeps a valid admin token for the pro account while that account is active. */
+export function followProSession(state: SessionState, session: ActiveSession, { store, auth, clock }: SessionServices) {
+  let lastRun = 0;
+  let isOpening = false;
+  let shortRetries = 0;
+  let cancelRenewal = () => {};
+
+  async function open(): Promise<void> {
+    const run = ++lastRun;
+    const { active } = state.get();
+    isOpening = active !== null && isPro(active.user);
+    if (!active || !isOpening) {
+      state.set({ businessSessionError: null });
+      return;
+    }
+    // Asked again right before each write: an account forgotten meanwhile must not come back.
+    const isCurrent = () => run === lastRun && session.holdsToken(active.token);
+    try {
+      const { token: adminToken, admin } = await auth.proSession(active.token);
+      if (!isCurrent()) return;
+      const savedAccounts = await store.updateSavedAccounts((accounts) => {
+        const held = state.get().active;
+        if (!held || !isCurrent()) return accounts;
+        return withAccount(accounts, { ...savedAccountOf(held), accountKind: 'pro', adminToken, admin });
+      });
+      if (isCurrent()) state.set({ savedAccounts, businessSessionError: null });
+    } catch (failure) {
+      if (isCurrent()) state.set({ businessSessionError: openingError(failure) });
+    } finally {
+      if (run === lastRun) isOpening = false;
+    }
+  }
+
+  const refresh = () => void open();
+
+  function planRenewal(adminToken: string | null): void {
+    cancelRenewal();
+    const expiry = adminToken === null ? null : jwtExpiryMs(adminToken);
+    if (expiry === null) return;
+    const delay = expiry - clock.now() - RENEWAL_LEAD_MS;
+    if (delay > SHORT_RETRY_MS) {
+      shortRetries = 0;
+      cancelRenewal = clock.after(delay, refresh);
+    } else if (shortRetries < MOST_SHORT_RETRIES) {
+      shortRetries += 1;
+      cancelRenewal = clock.after(SHORT_RETRY_MS, refresh);
+    }
+  }
+
+  state.watch(({ active }) => active && `${active.user.id} ${isPro(active.user)} ${active.token}`, refresh);
+  state.watch(adminTokenOf, planRenewal);
+
+  return {
+    refresh,
+    /** Several requests can find out at once that a token is no longer accepted. */
+    onRejected(token: string): void {
+      if (token === adminTokenOf(state.get()) && !isOpening) refresh();
+    },
+    onForeground(): void {
+      if (!isPro(state.get().active?.user)) return;
+      const token = adminTokenOf(state.get());
+      const expiry = token === null ? 0 : jwtExpiryMs(token);
+      if (expiry !== null && expiry - clock.now() < NEARLY_OVER_MS) refresh();
+    },
+  };
+}

@@ -1,0 +1,51 @@
+import type { authApi } from '@/core/api/authApi';
+import type { checkPassengerSession } from '@/core/api/checkPassengerSession';
+import type { BusinessRoom } from '@/core/api/records/business';
+import type { setOnBanned, setOnUnauthorized } from '@/core/api/request';
+import type * as notifications from '@/core/notifications/routing';
+import type { RealtimeSocket } from '@/core/realtime/socket';
+import type { showDialog } from '@/core/ui/dialog';
+import type { AppForeground } from '@/platform/appState.types';
+import type { Clock } from '@/platform/clock';
+import type { SessionStore } from './sessionStore';
+
+export interface CallInvite {
+  callId: number;
+  callerId: number;
+  callerName: string | null;
+}
+
+/** What the account session needs of the world around it. */
+export interface SessionServices {
+  clock: Clock;
+  store: SessionStore;
+  deviceLock: {
+    isBiometricAvailable: () => Promise<boolean>;
+    promptBiometric: (message: string) => Promise<boolean>;
+  };
+  auth: typeof authApi;
+  createBusinessRoom: (token: string) => Promise<BusinessRoom>;
+  checkSession: typeof checkPassengerSession;
+  reports: { setOnBanned: typeof setOnBanned; setOnUnauthorized: typeof setOnUnauthorized };
+  socket: {
+    connectSocket: (token: string) => Pick<RealtimeSocket, 'on'>;
+    disconnectSocket: () => void;
+    updateSocketToken: (token: string) => void;
+  };
+  notifications: typeof notifications;
+  setAppBadgeCount: (count: number) => void;
+  foreground: AppForeground;
+  language: {
+    device: () => string;
+    /** Fulfilled when the texts are there. */
+    show: (language: string) => Promise<void>;
+  };
+  navigation: {
+    pruneAfterAccountChange: (userId: number) => void;
+    openCall: (invite: CallInvite) => void;
+  };
+  clearSecureCache: () => void;
+  /** The account's place in the app and its own preferences. */
+  clearAccountTraces: (userId: number) => Promise<void>;
+  showDialog: typeof showDialog;
+}

@@ -1,0 +1,4 @@
+export interface Push {
+  /** The number on the app icon; it never fails. */
+  setAppBadgeCount(count: number): void;
+}
