@@ -1,8 +1,10 @@
 import { authenticateAsync, getEnrolledLevelAsync, hasHardwareAsync, SecurityLevel } from 'expo-local-authentication';
-import type { DeviceLock } from './deviceLock.types';
+import type { Authenticate, HasBiometricHardware, IsBiometricAvailable } from './deviceLock.types';
 
-export const deviceLock: DeviceLock = {
-  isEnrolled: async () => (await getEnrolledLevelAsync()) !== SecurityLevel.NONE,
-  hasBiometricHardware: () => hasHardwareAsync(),
-  prompt: async (promptMessage, cancelLabel) => (await authenticateAsync({ promptMessage, cancelLabel })).success,
-};
+export const isBiometricAvailable: IsBiometricAvailable = async () =>
+  (await getEnrolledLevelAsync()) !== SecurityLevel.NONE;
+
+export const hasBiometricHardware: HasBiometricHardware = () => hasHardwareAsync();
+
+export const authenticate: Authenticate = async (promptMessage, cancelLabel) =>
+  (await authenticateAsync({ promptMessage, cancelLabel })).success;
