@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
+import { AppColumn } from '@/core/ui/AppColumn';
 import { DialogHost } from '@/core/ui/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/DirectionRoot';
@@ -33,7 +34,9 @@ function AppContent() {
   const { language } = useTranslation();
   return (
     <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>
-      <RootNavigator />
+      <AppColumn>
+        <RootNavigator />
+      </AppColumn>
       <DialogHost />
       <StatusBar style={isDark ? 'light' : 'dark'} />
     </DirectionRoot>

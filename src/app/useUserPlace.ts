@@ -7,11 +7,13 @@ import { needsRecoveryScreen } from './recoveryCheck';
 interface UserPlace {
   /** Whose place this is; null while nobody is signed in. */
   userId: number | null;
+  /** Taken over from another account while signed in: the open stack stays. */
+  switched: boolean;
   recoveryDue: boolean;
   savedState: NavState | undefined;
 }
 
-const nobodysPlace: UserPlace = { userId: null, recoveryDue: false, savedState: undefined };
+const nobodysPlace: UserPlace = { userId: null, switched: false, recoveryDue: false, savedState: undefined };
 
 /** Where the signed-in user left the app, or null while it is being read. */
 export function useUserPlace(): UserPlace | null {
@@ -19,32 +21,34 @@ export function useUserPlace(): UserPlace | null {
   const activeId = token && user ? user.id : null;
   const [place, setPlace] = useState(nobodysPlace);
 
-  const load = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (!user || activeId === null) {
-      setPlace(nobodysPlace);
-      return;
-    }
-    if (place.userId === activeId) return;
-    if (place.userId !== null) {
-      // A switch between accounts keeps the open stack.
-      setPlace({ ...nobodysPlace, userId: activeId });
-      const due = await needsRecoveryScreen(user);
-      if (due && isCurrent() && navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Rooms') {
-        navigationRef.navigate('AccountRecovery');
-      }
-      return;
-    }
-    const [recoveryDue, savedState] = await Promise.all([needsRecoveryScreen(user), loadNavState(activeId)]);
-    if (isCurrent()) setPlace({ userId: activeId, recoveryDue, savedState });
+  if (!isLoading && place.userId !== null && place.userId !== activeId) {
+    setPlace(activeId === null ? nobodysPlace : { ...nobodysPlace, userId: activeId, switched: true });
+  }
+
+  const read = useEffectEvent(async (isCurrent: () => boolean) => {
+    if (!user) return;
+    const [recoveryDue, savedState] = await Promise.all([needsRecoveryScreen(user), loadNavState(user.id)]);
+    if (isCurrent()) setPlace({ userId: user.id, switched: false, recoveryDue, savedState });
   });
+
+  const askForRecovery = useEffectEvent(async (isCurrent: () => boolean) => {
+    if (!user || !(await needsRecoveryScreen(user)) || !isCurrent() || !navigationRef.isReady()) return;
+    if (navigationRef.getCurrentRoute()?.name === 'Rooms') navigationRef.navigate('AccountRecovery');
+  });
+
+  const unread = !isLoading && activeId !== null && place.userId === null;
+  useEffect(() => {
+    let current = true;
+    if (unread) void read(() => current);
+    return () => void (current = false);
+  }, [unread, activeId]);
 
   useEffect(() => {
     let current = true;
-    if (!isLoading) void load(() => current);
+    if (place.switched) void askForRecovery(() => current);
     return () => void (current = false);
-  }, [isLoading, activeId]);
+  }, [place.switched, place.userId]);
 
   // Derived, so that the first redraw with a token already waits: the signed-in stack must not flash up before.
-  if (isLoading || (activeId !== null && place.userId === null)) return null;
-  return activeId === null ? nobodysPlace : place;
+  return isLoading || unread ? null : place;
 }

@@ -1,0 +1,220 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import {
+  getRecoveryReminderCount,
+  incrementRecoveryReminderCount,
+  setRecoverySnoozedAt,
+} from '@/core/preferences/devicePreferences';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { BirthDateField } from './BirthDateField';
+import { ErrorLine, messageOf } from './ErrorLine';
+import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
+import { SignInPage } from './SignInPage';
+
+export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecovery'>) {
+  const { t } = useTranslation();
+  const { user, setRecoveryEmail, setRecoveryPassword } = useAuth();
+  const remindersLeft = useRemindersLeft(user?.id);
+  const [method, setMethod] = useState<'email' | 'password'>('email');
+  const [email, setEmail] = useState('');
+  const [secret, setSecret] = useState<RecoveryPasswordForm>({ password: '', confirmation: '', birthDate: '' });
+  const [error, setError] = useState<string | null>(null);
+  const [busy, setBusy] = useState(false);
+
+  async function save(action: () => Promise<void>): Promise<void> {
+    setBusy(true);
+    try {
+      await action();
+      navigation.replace('Rooms');
+    } catch (failure) {
+      setError(messageOf(failure, t('accountRecovery.errorGeneric')));
+    }
+    setBusy(false);
+  }
+
+  async function confirm(): Promise<void> {
+    setError(null);
+    if (method === 'email') {
+      const address = email.trim();
+      if (!isEmail(address)) return setError(t('accountRecovery.errorEmail'));
+      return save(() => setRecoveryEmail(address));
+    }
+    const check = checkRecoveryPassword(secret);
+    if ('error' in check) return setError(t(check.error));
+    return save(() => setRecoveryPassword(secret.password, check.date));
+  }
+
+  async function remindLater(): Promise<void> {
+    try {
+      await incrementRecoveryReminderCount(user?.id);
+      await setRecoverySnoozedAt(user?.id);
+      navigation.replace('Rooms');
+    } catch {
+      // A reminder that can't be noted would come back at once: the user stays here.
+    }
+  }
+
+  return (
+    <SignInPage>
+      <View style={styles.heading}>
+        <Text style={styles.shield}>🛡️</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('accountRecovery.title')}
+        </Text>
+        <Text color="secondary" style={styles.centredText}>
+          {t('accountRecovery.subtitle')}
+        </Text>
+      </View>
+      <View accessibilityRole="radiogroup" style={styles.options}>
+        {(['email', 'password'] as const).map((option) => (
+          <MethodOption
+            key={option}
+            label={t(option === 'email' ? 'accountRecovery.emailOption' : 'accountRecovery.passwordOption')}
+            chosen={method === option}
+            disabled={busy}
+            onPress={() => {
+              setMethod(option);
+              setError(null);
+            }}
+          />
+        ))}
+      </View>
+      {method === 'email' ? (
+        <TextField
+          value={email}
+          onChangeText={setEmail}
+          placeholder={t('accountRecovery.emailPlaceholder')}
+          accessibilityLabel={t('accountRecovery.emailOption')}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoComplete="email"
+          editable={!busy}
+        />
+      ) : (
+        <PasswordFields form={secret} onChange={setSecret} editable={!busy} />
+      )}
+      <ErrorLine error={error} />
+      <Button
+        label={t(busy ? 'accountRecovery.saving' : 'accountRecovery.confirm')}
+        loading={busy}
+        onPress={() => void confirm()}
+      />
+      {remindersLeft !== null && remindersLeft > 0 && (
+        <Text
+          variant="caption"
+          color="secondary"
+          accessibilityRole="button"
+          disabled={busy}
+          style={styles.later}
+          onPress={() => void remindLater()}
+        >
+          {t('accountRecovery.remindLater', { count: remindersLeft })}
+        </Text>
+      )}
+    </SignInPage>
+  );
+}
+
+/** How often the question may still be put off; null while that is being read. */
+function useRemindersLeft(userId: number | undefined): number | null {
+  const [given, setGiven] = useState<number | null>(null);
+  useEffect(() => {
+    let current = true;
+    getRecoveryReminderCount(userId).then(
+      (count) => current && setGiven(count),
+      () => {},
+    );
+    return () => void (current = false);
+  }, [userId]);
+  return given === null ? null : MAX_REMINDERS - given;
+}
+
+interface MethodOptionProps {
+  label: string;
+  chosen: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function MethodOption({ label, chosen, disabled, onPress }: MethodOptionProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={chosen}
+      disabled={disabled}
+      onPress={onPress}
+      style={[
+        styles.option,
+        { borderColor: chosen ? colors.primary : colors.border },
+        chosen && { backgroundColor: `${colors.primary}18` },
+      ]}
+    >
+      <Text variant="subtitle" color={chosen ? 'link' : undefined} style={styles.centredText}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+interface PasswordFieldsProps {
+  form: RecoveryPasswordForm;
+  onChange: (form: RecoveryPasswordForm) => void;
+  editable: boolean;
+}
+
+function PasswordFields({ form, onChange, editable }: PasswordFieldsProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <TextField
+        value={form.password}
+        onChangeText={(password) => onChange({ ...form, password })}
+        placeholder={t('accountRecovery.passwordPlaceholder')}
+        secureTextEntry
+        autoCapitalize="none"
+        editable={editable}
+      />
+      <TextField
+        value={form.confirmation}
+        onChangeText={(confirmation) => onChange({ ...form, confirmation })}
+        placeholder={t('accountRecovery.confirmPasswordPlaceholder')}
+        secureTextEntry
+        autoCapitalize="none"
+        editable={editable}
+      />
+      <BirthDateField
+        value={form.birthDate}
+        onChange={(birthDate) => onChange({ ...form, birthDate })}
+        placeholder={t('accountRecovery.dobPlaceholder')}
+        editable={editable}
+      />
+      <Text variant="caption" color="secondary">
+        {t('accountRecovery.dobHint')}
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { alignItems: 'center', gap: spacing.sm },
+  shield: { fontSize: 48 },
+  title: { fontSize: 22, fontWeight: '700', textAlign: 'center' },
+  centredText: { textAlign: 'center' },
+  options: { flexDirection: 'row', gap: spacing.sm },
+  option: {
+    flex: 1,
+    justifyContent: 'center',
+    padding: spacing.md,
+    borderWidth: 1,
+    borderRadius: radius.md,
+  },
+  later: { textAlign: 'center', padding: spacing.sm },
+});

@@ -1,0 +1,32 @@
+import { useAuth } from '@/core/auth/useAuth';
+import { Button } from '@/core/ui/Button';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { SignInPage } from './SignInPage';
+
+const centred = { textAlign: 'center' } as const;
+
+export function BannedScreen() {
+  const { t } = useTranslation();
+  const { banInfo, dismissBan } = useAuth();
+  return (
+    <SignInPage centred>
+      <Text style={{ ...centred, fontSize: 56 }}>😔</Text>
+      <Text variant="title" accessibilityRole="header" style={centred}>
+        {t('banned.title')}
+      </Text>
+      <Text color="secondary" style={centred}>
+        {t('banned.subtitle')}
+      </Text>
+      {banInfo?.reason ? (
+        <>
+          <Text color="secondary" style={centred}>
+            {t('banned.reasonLabel')}
+          </Text>
+          <Text style={centred}>{banInfo.reason}</Text>
+        </>
+      ) : null}
+      <Button label={t('banned.understood')} onPress={dismissBan} />
+    </SignInPage>
+  );
+}

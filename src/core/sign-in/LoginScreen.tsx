@@ -1,0 +1,194 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
+import { useAuth } from '@/core/auth/useAuth';
+import { type ContextTypeKey, contextTypeDefinition, contextTypes } from '@/core/format/contextTypes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { openAppSettings } from '@/platform/openUrl';
+import { BirthDateField } from './BirthDateField';
+import { ErrorLine } from './ErrorLine';
+import { HandleField, handleOf } from './HandleField';
+import { Mascot } from './Mascot';
+import { SignInPage } from './SignInPage';
+import { useSignUp } from './useSignUp';
+
+/** Makes the account of this phone, or opens the one that waits behind its lock. */
+export function LoginScreen() {
+  const { isLocked } = useAuth();
+  return (
+    <SignInPage centred>
+      <Mascot size={136} />
+      {isLocked ? <UnlockForm /> : <SignUpForm />}
+    </SignInPage>
+  );
+}
+
+function UnlockForm() {
+  const { t } = useTranslation();
+  const { pendingDisplayName } = useAuth();
+  const { unlock, busy, error } = useSignUp();
+  return (
+    <>
+      <Heading title={pendingDisplayName || 'Orvane'} subtitle={t('login.unlockSubtitle')} />
+      <Text variant="caption" color="secondary" style={styles.centredText}>
+        {t('login.unlockHint')}
+      </Text>
+      <ErrorLine error={error} />
+      <Button label={t('login.unlock')} loading={busy} onPress={() => void unlock()} />
+    </>
+  );
+}
+
+function SignUpForm() {
+  const { t } = useTranslation();
+  const form = useSignUp();
+  const [contextType, setContextType] = useState<ContextTypeKey>('flight');
+  return (
+    <>
+      <Heading title={contextTypeDefinition(t, contextType).appName} subtitle={t('login.createSubtitle')} />
+      <ContextTypeChips chosen={contextType} onChoose={setContextType} disabled={form.busy} />
+      <HandleField
+        value={form.handle}
+        onChange={form.changeHandle}
+        placeholder={t('login.namePlaceholder')}
+        editable={!form.busy}
+        onSubmit={() => void form.create()}
+      />
+      {form.obstacle === 'nameTaken' && <NameTakenPanel form={form} />}
+      {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel form={form} />}
+      <ErrorLine error={form.error} />
+      {form.obstacle === null && (
+        <Button label={t('login.createAccount')} loading={form.busy} onPress={() => void form.create()} />
+      )}
+    </>
+  );
+}
+
+function Heading({ title, subtitle }: { title: string; subtitle: string }) {
+  return (
+    <View style={styles.heading}>
+      <Text variant="title" accessibilityRole="header" style={styles.centredText}>
+        {title}
+      </Text>
+      <Text variant="subtitle" color="secondary" style={styles.centredText}>
+        {subtitle}
+      </Text>
+    </View>
+  );
+}
+
+interface ContextTypeChipsProps {
+  chosen: ContextTypeKey;
+  onChoose: (key: ContextTypeKey) => void;
+  disabled: boolean;
+}
+
+function ContextTypeChips({ chosen, onChoose, disabled }: ContextTypeChipsProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <View accessibilityRole="radiogroup" style={styles.chips}>
+      <Text variant="caption" color="secondary">
+        {t('login.joinVia')}
+      </Text>
+      {contextTypes(t).map(({ key, icon, appName, label }) => {
+        const isChosen = key === chosen;
+        return (
+          <Pressable
+            key={key}
+            accessibilityRole="radio"
+            accessibilityLabel={`${appName}, ${label}`}
+            aria-checked={isChosen}
+            disabled={disabled}
+            onPress={() => onChoose(key)}
+            style={[
+              styles.chip,
+              { borderColor: isChosen ? colors.primary : colors.border },
+              isChosen && { backgroundColor: `${colors.primary}18` },
+            ]}
+          >
+            <Text style={styles.chipIcon}>{icon}</Text>
+            <Text color={isChosen ? 'link' : undefined}>{appName}</Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+type SignUp = ReturnType<typeof useSignUp>;
+
+function NameTakenPanel({ form }: { form: SignUp }) {
+  const { t } = useTranslation();
+  return (
+    <Panel title={t('login.nameTakenTitle')} body={t('login.nameTakenBody', { name: handleOf(form.handle) })}>
+      <BirthDateField
+        value={form.birthDate}
+        onChange={form.setBirthDate}
+        placeholder={t('login.dobPlaceholder')}
+        editable={!form.busy}
+      />
+      <Button
+        label={t('login.continueWithName')}
+        loading={form.busy}
+        onPress={() => void form.createWithBirthDate()}
+      />
+    </Panel>
+  );
+}
+
+function NoDeviceLockPanel({ form }: { form: SignUp }) {
+  const { t } = useTranslation();
+  const [hasHardware, setHasHardware] = useState(false);
+  useEffect(() => {
+    hasBiometricHardware().then(setHasHardware, () => {});
+  }, []);
+  return (
+    <Panel title={t('auth.biometricUnavailableTitle')} body={t('auth.biometricUnavailableBody')}>
+      {hasHardware && (
+        <Button variant="outline" label={t('auth.configBiometric')} onPress={() => void openAppSettings()} />
+      )}
+      <Button
+        variant="outline"
+        label={t('auth.skipBiometric')}
+        loading={form.busy}
+        onPress={() => void form.createWithoutDeviceLock()}
+      />
+    </Panel>
+  );
+}
+
+function Panel({ title, body, children }: { title: string; body: string; children: React.ReactNode }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+      <Text style={styles.panelTitle}>{title}</Text>
+      <Text variant="subtitle" color="secondary">
+        {body}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: spacing.xs },
+  centredText: { textAlign: 'center' },
+  chips: { gap: spacing.sm },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: radius.md,
+  },
+  chipIcon: { fontSize: 20 },
+  panel: { gap: spacing.md, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
+  panelTitle: { fontWeight: '700' },
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { Mascot } from './Mascot';
+import { SignInPage } from './SignInPage';
+import { type WelcomeFeature, welcomeFeatures, type WelcomeTab } from './welcomeFeatures';
+
+export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const [tab, setTab] = useState<WelcomeTab>('perso');
+  const features = Object.entries(welcomeFeatures[tab]) as [WelcomeFeature, string][];
+
+  return (
+    <SignInPage centred>
+      <Mascot size={104} />
+      <View style={styles.intro}>
+        <Text variant="title" accessibilityRole="header" style={styles.centredText}>
+          {t('welcome.title')}
+        </Text>
+        <Text variant="subtitle" color="secondary" style={styles.centredText}>
+          {t('welcome.subtitle')}
+        </Text>
+      </View>
+      <View accessibilityRole="tablist" style={[styles.tabs, { backgroundColor: colors.surface }]}>
+        {(['perso', 'pro'] as const).map((name) => (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            aria-selected={tab === name}
+            onPress={() => setTab(name)}
+            style={[styles.tab, tab === name && { backgroundColor: colors.primary }]}
+          >
+            <Text style={tab === name ? [styles.chosenTab, { color: colors.primaryText }] : { color: colors.textSecondary }}>
+              {t(name === 'perso' ? 'welcome.tabPerso' : 'welcome.tabPro')}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+      <View style={styles.grid}>
+        {features.map(([feature, icon]) => (
+          <View key={feature} style={[styles.cell, { backgroundColor: colors.surface }]}>
+            <Text style={styles.icon}>{icon}</Text>
+            <Text variant="caption" numberOfLines={2} style={styles.centredText}>
+              {t(`welcome.features.${feature}`)}
+            </Text>
+          </View>
+        ))}
+      </View>
+      <Button label={t('welcome.start')} onPress={() => navigation.navigate('Login')} />
+      <Text
+        color="link"
+        accessibilityRole="link"
+        style={styles.link}
+        onPress={() => navigation.navigate('LoginOtherDevice')}
+      >
+        {t('welcome.alreadyHaveAccount')}
+      </Text>
+    </SignInPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  intro: { gap: spacing.sm },
+  centredText: { textAlign: 'center' },
+  tabs: { flexDirection: 'row', padding: spacing.xs, borderRadius: radius.md },
+  tab: { flex: 1, alignItems: 'center', paddingVertical: 10, borderRadius: radius.sm },
+  chosenTab: { fontWeight: '700' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  cell: {
+    flexBasis: '40%',
+    flexGrow: 1,
+    minHeight: 76,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.xs,
+    padding: spacing.sm,
+    borderRadius: radius.md,
+  },
+  icon: { fontSize: 22 },
+  link: { textAlign: 'center', padding: spacing.sm },
+});
