@@ -53,6 +53,14 @@ export interface SignalCategory {
   label: Record<string, string>;
 }
 
+/** Somebody who waits to be let into another user's personal room. */
+export interface FollowRequestRecord {
+  id: number;
+  follower_id: number;
+  owner_id: number;
+  room_id: number;
+}
+
 /** The records that more than one domain reads; each domain keeps the rest to itself. */
 export class World {
   readonly users = new Map<number, UserRecord>();
@@ -69,6 +77,10 @@ export class World {
   readonly muted = new Set<string>();
   readonly archived = new Set<string>();
   readonly joinedAt = new Map<string, string>();
+
+  readonly followRequests: FollowRequestRecord[] = [];
+  /** Who blocked whom. */
+  readonly blocks = new Map<number, Set<number>>();
 
   /** Users whose next profile answer brings a new token. */
   readonly rotating = new Set<number>();
@@ -93,6 +105,11 @@ export class World {
     if (type === 'flight') return this.rooms.get(id)?.members.has(userId) ?? false;
     const conversation = this.conversations.get(id);
     return conversation?.type === type && conversation.members.has(userId);
+  }
+
+  /** Whether one of the two blocked the other. */
+  areApart(one: number, other: number): boolean {
+    return Boolean(this.blocks.get(one)?.has(other) || this.blocks.get(other)?.has(one));
   }
 
   /** One user's place in one conversation. */
