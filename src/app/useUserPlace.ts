@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { AuthUser } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { loadNavState, type NavState } from '@/core/navigation/navStateStore';
@@ -15,6 +16,11 @@ interface UserPlace {
 
 const nobodysPlace: UserPlace = { userId: null, switched: false, recoveryDue: false, savedState: undefined };
 
+async function readPlace(user: AuthUser): Promise<UserPlace> {
+  const [recoveryDue, savedState] = await Promise.all([needsRecoveryScreen(user), loadNavState(user.id)]);
+  return { userId: user.id, switched: false, recoveryDue, savedState };
+}
+
 /** Where the signed-in user left the app, or null while it is being read. */
 export function useUserPlace(): UserPlace | null {
   const { isLoading, token, user } = useAuth();
@@ -25,12 +31,6 @@ export function useUserPlace(): UserPlace | null {
     setPlace(activeId === null ? nobodysPlace : { ...nobodysPlace, userId: activeId, switched: true });
   }
 
-  const read = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (!user) return;
-    const [recoveryDue, savedState] = await Promise.all([needsRecoveryScreen(user), loadNavState(user.id)]);
-    if (isCurrent()) setPlace({ userId: user.id, switched: false, recoveryDue, savedState });
-  });
-
   const askForRecovery = useEffectEvent(async (isCurrent: () => boolean) => {
     if (!user || !(await needsRecoveryScreen(user)) || !isCurrent() || !navigationRef.isReady()) return;
     if (navigationRef.getCurrentRoute()?.name === 'Rooms') navigationRef.navigate('AccountRecovery');
@@ -39,9 +39,9 @@ export function useUserPlace(): UserPlace | null {
   const unread = !isLoading && activeId !== null && place.userId === null;
   useEffect(() => {
     let current = true;
-    if (unread) void read(() => current);
+    if (unread && user) void readPlace(user).then((read) => current && setPlace(read));
     return () => void (current = false);
-  }, [unread, activeId]);
+  }, [unread, user]);
 
   useEffect(() => {
     let current = true;
