@@ -1,0 +1,94 @@
+import type { PickedFile } from '@/platform/formFile.types';
+import type { Recorder, RecordingPreset, RunningRecording } from '@/platform/recorder.types';
+
+/** A finished clip: a file ready for any upload, and its length. */
+export interface VoiceRecording extends PickedFile {
+  durationSeconds: number;
+}
+
+interface Parts {
+  recorder: Recorder;
+  preset: RecordingPreset;
+  /** Tells the user that the microphone was refused. */
+  onRefused: () => void;
+  now?: () => number;
+}
+
+/** One microphone, one clip at a time. */
+export class VoiceRecorder {
+  private running: RunningRecording | null = null;
+  private starting: Promise<boolean> | null = null;
+  private startedAt = 0;
+  private held = 0;
+  private readonly listeners = new Set<() => void>();
+
+  constructor(private readonly parts: Parts) {}
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  readonly isRecording = () => this.running !== null;
+
+  readonly getStatus = () => ({ isRecording: this.running !== null, metering: this.running?.level() });
+
+  /** False when the microphone was refused, or nobody waits for the clip any more. */
+  readonly start = (): Promise<boolean> => {
+    this.starting ??= this.open().finally(() => (this.starting = null));
+    return this.starting;
+  };
+
+  private async open(): Promise<boolean> {
+    const { recorder, preset, onRefused, now = Date.now } = this.parts;
+    if (!(await recorder.askPermission())) {
+      if (this.held > 0) onRefused();
+      return false;
+    }
+    // The screen may close while the system asks or the microphone warms up.
+    if (this.held === 0) return false;
+    const running = await recorder.start(preset);
+    if (this.held === 0) {
+      await running.stop().catch(() => null);
+      return false;
+    }
+    this.startedAt = now();
+    this.setRunning(running);
+    return true;
+  }
+
+  readonly stop = async (): Promise<VoiceRecording | null> => {
+    const running = this.running;
+    this.setRunning(null);
+    const clip = await running?.stop();
+    if (!clip) return null;
+    const { now = Date.now } = this.parts;
+    const stoppedAt = now();
+    return {
+      uri: clip.uri,
+      name: `voice-${stoppedAt}${clip.extension}`,
+      mimeType: clip.mimeType,
+      durationSeconds: Math.max(1, Math.round((stoppedAt - this.startedAt) / 1000)),
+    };
+  };
+
+  readonly cancel = async (): Promise<void> => {
+    const running = this.running;
+    this.setRunning(null);
+    await running?.stop().catch(() => null);
+  };
+
+  /** Keeps the recorder usable until the returned function is called; then the microphone is free again. */
+  readonly hold = () => {
+    this.held += 1;
+    return () => {
+      this.held -= 1;
+      if (this.held === 0) void this.cancel();
+    };
+  };
+
+  private setRunning(running: RunningRecording | null): void {
+    this.running = running;
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { useAudioPlayer as useSystemPlayer, useAudioPlayerStatus, type AudioPlayer } from 'expo-audio';
+import type { UseAudioPlayer } from './audioPlayer.types';
+
+function setLoop(player: AudioPlayer, loop: boolean): void {
+  player.loop = loop;
+}
+
+export const useAudioPlayer: UseAudioPlayer = (uri, { loop = false } = {}) => {
+  const player = useSystemPlayer(uri ?? null, { updateInterval: 250 });
+  const { playing, currentTime, duration } = useAudioPlayerStatus(player);
+  useEffect(() => {
+    setLoop(player, loop);
+  }, [player, loop]);
+  return {
+    playing,
+    currentTime,
+    duration: Number.isFinite(duration) ? duration : 0,
+    play: () => player.play(),
+    pause: () => player.pause(),
+    seekTo: (seconds) => void player.seekTo(seconds),
+  };
+};

@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from 'react';
+import type { UseAudioPlayer } from './audioPlayer.types';
+import { playQuietly } from './browserPlay';
+
+const silent = { playing: false, currentTime: 0, duration: 0 };
+const changes = ['play', 'pause', 'ended', 'timeupdate', 'durationchange', 'seeked'];
+
+export const useAudioPlayer: UseAudioPlayer = (uri, { loop = false } = {}) => {
+  const audio = useRef<HTMLAudioElement>(null);
+  const [status, setStatus] = useState(silent);
+
+  useEffect(() => {
+    if (!uri) return;
+    const medium = new Audio();
+    const read = () => {
+      const { paused, ended, currentTime, duration } = medium;
+      setStatus({ playing: !paused && !ended, currentTime, duration: Number.isFinite(duration) ? duration : 0 });
+    };
+    for (const change of changes) medium.addEventListener(change, read);
+    medium.preload = 'metadata';
+    medium.src = uri;
+    audio.current = medium;
+    return () => {
+      for (const change of changes) medium.removeEventListener(change, read);
+      medium.pause();
+      medium.removeAttribute('src');
+      medium.load();
+      audio.current = null;
+      setStatus(silent);
+    };
+  }, [uri]);
+
+  useEffect(() => {
+    if (audio.current) audio.current.loop = loop;
+  }, [uri, loop]);
+
+  return {
+    ...status,
+    play: () => {
+      if (audio.current) playQuietly(audio.current);
+    },
+    pause: () => audio.current?.pause(),
+    seekTo: (seconds) => {
+      if (audio.current) audio.current.currentTime = seconds;
+    },
+  };
+};

@@ -1,0 +1,21 @@
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { Camera, CameraView } from 'expo-camera';
+import type { CameraModule } from './camera.types';
+
+const View: CameraModule['View'] = ({ ref, facing, onReady }) => {
+  const camera = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    async takePicture() {
+      const picture = await camera.current?.takePictureAsync({ quality: 0.7, base64: false, skipProcessing: false });
+      return picture?.uri || null;
+    },
+  }));
+  return <CameraView ref={camera} style={StyleSheet.absoluteFill} facing={facing} onCameraReady={onReady} />;
+};
+
+export const cameraModule: CameraModule | null = {
+  permission: Camera.getCameraPermissionsAsync,
+  askPermission: Camera.requestCameraPermissionsAsync,
+  View,
+};

@@ -1,0 +1,7 @@
+import { saveAsDownload } from './browserSave';
+import type { MediaLibrary } from './mediaLibrary.types';
+
+export const mediaLibrary: MediaLibrary = {
+  askPermission: async () => true,
+  save: async (file) => saveAsDownload(file),
+};

@@ -1,0 +1,21 @@
+import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import type { Position } from './position.types';
+
+const PATIENCE_MS = 30_000;
+
+export const position: Position = {
+  askPermission: async () => (await requestForegroundPermissionsAsync()).granted,
+  async current() {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // Indoors the phone may search without end.
+    const lost = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('No position found')), PATIENCE_MS);
+    });
+    try {
+      const { latitude, longitude } = (await Promise.race([getCurrentPositionAsync(), lost])).coords;
+      return { latitude, longitude };
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+};

@@ -1,0 +1,3 @@
+import type { CameraModule } from '../camera.types';
+
+export const cameraModule: CameraModule | null = null;

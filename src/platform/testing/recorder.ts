@@ -1,0 +1,7 @@
+import type { Recorder } from '../recorder.types';
+
+/** Tests that record hand in a recorder of their own. */
+export const recorder: Recorder = {
+  askPermission: async () => false,
+  start: () => Promise.reject(new Error('no microphone')),
+};

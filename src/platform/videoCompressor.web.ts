@@ -1,0 +1,3 @@
+import type { CompressVideo } from './videoCompressor.types';
+
+export const compressVideo: CompressVideo = async (uri) => uri;
