@@ -1,8 +1,10 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { basename } from 'node:path';
+import { tmpdir } from 'node:os';
+import { basename, join } from 'node:path';
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
+import { writeBarcodeClip } from './barcodeClip';
 
 const ROAD_LIMIT = 120_000;
 const STEP_LIMIT = 20_000;
@@ -51,6 +53,14 @@ export function road(name: string, walk: Road['walk']): void {
   roads.push({ name, walk });
 }
 
+let cameraClip: string | undefined;
+
+/** The cameras of this file's phones see a product with this thirteen-digit code. */
+export function showBarcode(code: string): void {
+  cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
+  writeBarcodeClip(code, cameraClip);
+}
+
 /** A new account, made through the service as the app makes it. */
 export async function signUp(service: RunningService, name: string, language = 'fr'): Promise<StoredSession> {
   const send = async (method: string, path: string, body: object, token?: string) => {
@@ -86,7 +96,9 @@ async function openPhone(browser: Browser, service: RunningService, options: Per
     geolocation: options.position ?? { latitude: 48.8566, longitude: 2.3522 },
     storageState: {
       cookies: [],
-      origins: [{ origin: service.url, localStorage: Object.entries(storage).map(([name, value]) => ({ name, value })) }],
+      origins: [
+        { origin: service.url, localStorage: Object.entries(storage).map(([name, value]) => ({ name, value })) },
+      ],
     },
   };
   const context = await browser.newContext(settings);
@@ -149,7 +161,7 @@ export async function runRoads(): Promise<void> {
       '--disable-component-update',
       '--disable-sync',
       '--use-fake-device-for-media-stream',
-      ...(process.env.ORVANE_CAMERA_CLIP ? [`--use-file-for-fake-video-capture=${process.env.ORVANE_CAMERA_CLIP}`] : []),
+      ...(cameraClip ? [`--use-file-for-fake-video-capture=${cameraClip}`] : []),
     ],
   });
   for (const one of roads) {

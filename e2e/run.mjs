@@ -8,7 +8,16 @@ import { quietExpo, run } from '../scripts/steps.mjs';
 const MINUTE = 60_000;
 const FILE_LIMIT = 8 * MINUTE;
 const builds = 'dist/web';
-const sources = ['src', 'assets', 'modules', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+const sources = [
+  'src',
+  'assets',
+  'modules',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+];
 
 function filesUnder(path) {
   if (!existsSync(path)) return [];
@@ -74,12 +83,16 @@ export async function runBrowserTests(chromium, chosen = []) {
   const webFolder = await buildWebApp();
   mkdirSync('dist/e2e', { recursive: true });
   const waiting = readdirSync('e2e')
-    .filter((name) => name.endsWith('.e2e.ts') && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))))
+    .filter(
+      (name) =>
+        name.endsWith('.e2e.ts') && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))),
+    )
     .map((name) => join('e2e', name));
   if (waiting.length === 0) throw new Error(`No browser test is called ${chosen.join(' or ')}.`);
   const results = [];
   const worker = async () => {
-    for (let file = waiting.shift(); file; file = waiting.shift()) results.push(...(await runFile(file, webFolder, chromium)));
+    for (let file = waiting.shift(); file; file = waiting.shift())
+      results.push(...(await runFile(file, webFolder, chromium)));
   };
   await Promise.all(Array.from({ length: Math.max(1, Math.ceil(availableParallelism() / 2)) }, worker));
   return results;

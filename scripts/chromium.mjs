@@ -10,7 +10,9 @@ const applications = [
 
 function findChromium() {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return [...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...applications].find((file) => existsSync(file));
+  return [...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...applications].find((file) =>
+    existsSync(file),
+  );
 }
 
 /** The browser of the tests: the one that is set, the one that is there, or the system's own package. */

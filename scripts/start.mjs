@@ -81,7 +81,8 @@ async function insistOnPort(port, setting) {
     probe.once('error', () => resolve(false));
     probe.listen(port, () => probe.close(() => resolve(true)));
   });
-  if (!isFree) fail(`Port ${port} is in use: stop what holds it, or choose another with ${setting}=${port + 1} npm start`);
+  if (!isFree)
+    fail(`Port ${port} is in use: stop what holds it, or choose another with ${setting}=${port + 1} npm start`);
 }
 
 /** This computer as other devices in its network see it. */

@@ -6,7 +6,12 @@ export function fail(message) {
 }
 
 /** Expo neither asks questions, nor opens a browser, nor calls home. */
-export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DEPENDENCY_VALIDATION: '1', BROWSER: 'none' };
+export const quietExpo = {
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_DEPENDENCY_VALIDATION: '1',
+  BROWSER: 'none',
+};
 
 /** Runs a program to its end and keeps what it says. */
 export function run(command, args, environment = {}) {

@@ -23,10 +23,18 @@ async function unit(chosen) {
   const report = join(folder, 'report.json');
   const { ok, output } = await npx('jest/bin/jest', '--json', `--outputFile=${report}`, ...chosen);
   try {
-    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(readFileSync(report, 'utf8'));
-    const trouble = testResults.filter(({ status }) => status === 'failed').map(({ name, message }) => `${name}\n${message}`);
+    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(
+      readFileSync(report, 'utf8'),
+    );
+    const trouble = testResults
+      .filter(({ status }) => status === 'failed')
+      .map(({ name, message }) => `${name}\n${message}`);
     const silent = !ok && trouble.length === 0 ? [output] : [];
-    return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites, trouble: [...trouble, ...silent] };
+    return {
+      passed: numPassedTests,
+      failed: numFailedTests + numRuntimeErrorTestSuites,
+      trouble: [...trouble, ...silent],
+    };
   } catch {
     return { passed: 0, failed: 1, trouble: [output] };
   } finally {
