@@ -1,4 +1,3 @@
-import type { NavigationState } from '@react-navigation/native';
 import { navigationRef } from './navigationRef';
 import { saveNavState } from './navStateStore';
 
@@ -13,8 +12,9 @@ const KEPT_ROUTES: ReadonlySet<string> = new Set([
 
 /** Leaves nothing of the former account's screens open, and remembers that as the new account's place. */
 export function pruneNavigationAfterAccountChange(userId: number): void {
-  if (!navigationRef.isReady()) return;
-  const { routes, index, routeNames } = navigationRef.getRootState() as NavigationState;
+  const current = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!current) return;
+  const { routes, index, routeNames } = current;
   const [first] = routes;
   const focused = routes[index];
   const pruned = [
