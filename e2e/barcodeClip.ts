@@ -5,11 +5,11 @@ const ODD = '0001101 0011001 0010011 0111101 0100011 0110001 0101111 0111011 011
 /** Which writing each digit of the first half has, by the code's first digit. */
 const WRITINGS = 'OOOOOO OOEOEE OOEEOE OOEEEO OEOOEE OEEOOE OEEEOO OEOEOE OEOEEO OEEOEO'.split(' ');
 
-const inverted = (bars: string) => [...bars].map((bar) => (bar === '1' ? '0' : '1')).join('');
-const reversed = (bars: string) => [...bars].reverse().join('');
+const inverted = (bars: string) => bars.replace(/./g, (bar) => (bar === '1' ? '0' : '1'));
+const reversed = (bars: string) => bars.split('').reverse().join('');
 
 function barsOf(code: string): string {
-  const [first, ...digits] = [...code].map(Number) as [number, ...number[]];
+  const [first, ...digits] = Array.from(code, Number) as [number, ...number[]];
   const right = digits.splice(6).map((digit) => inverted(ODD[digit]!));
   const left = digits.map((digit, index) =>
     WRITINGS[first]![index] === 'O' ? ODD[digit]! : reversed(inverted(ODD[digit]!)),
@@ -24,7 +24,7 @@ export function writeBarcodeClip(code: string, file: string): void {
   const start = Math.floor((width - bars.length * barWidth) / 2);
   const brightness = Buffer.alloc(width * height, 235);
   for (let row = 100; row < 380; row += 1) {
-    [...bars].forEach((bar, index) => {
+    bars.split('').forEach((bar, index) => {
       const at = row * width + start + index * barWidth;
       if (bar === '1') brightness.fill(16, at, at + barWidth);
     });

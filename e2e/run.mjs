@@ -72,7 +72,9 @@ function runFile(file, webFolder, chromium) {
     child.on('message', (road) => roads.push(road));
     child.on('close', (code) => {
       clearTimeout(limit);
-      if (code !== 0) roads.push({ name: 'the file runs to its end', failure: output.trim() || `ended with ${code}` });
+      if (code !== 0) roads.push({ name: 'the file runs to its end', failure: `ended with ${code}` });
+      const lost = roads.findLast(({ failure }) => failure);
+      if (lost && output) lost.failure += `\n${output.trim()}`;
       resolve(roads.map((road) => ({ ...road, file: basename(file) })));
     });
   });
