@@ -15,6 +15,7 @@ const catalogueFiles: Record<string, () => Promise<CatalogueModule>> = {
   fr: () => import('./catalogues/fr.json') as Promise<unknown> as Promise<CatalogueModule>,
   en: () => import('./catalogues/en.json') as Promise<unknown> as Promise<CatalogueModule>,
   he: () => import('./catalogues/he.json') as Promise<unknown> as Promise<CatalogueModule>,
+  ar: () => import('./catalogues/ar.json') as Promise<unknown> as Promise<CatalogueModule>,
 };
 
 /** Android still reports Hebrew by its old code. */
