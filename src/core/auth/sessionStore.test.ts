@@ -6,23 +6,26 @@ const user = (id: number) => ({ id, display_name: `@${id}` });
 const saved = (id: number, token = `t${id}`): SavedAccount => ({ id, token, user: user(id), accountKind: 'personal' });
 const older = { orvane_token: 'old', orvane_user: JSON.stringify(user(1)) };
 
-test.each<[string, Record<string, string>, string[], { token: string } | null | 'fails']>([
-  ['the newer form', { orvane_session: JSON.stringify({ token: 'new', user: user(1) }), ...older }, [], { token: 'new' }],
-  ['broken text over the older pair', { orvane_session: '{"tok', ...older }, [], { token: 'old' }],
-  ['no token over the older pair', { orvane_session: JSON.stringify({ user: user(2) }), ...older }, [], { token: 'old' }],
-  ['an unreadable newer form over the older pair', older, ['orvane_session'], { token: 'old' }],
-  ['half a pair', { orvane_token: 'old' }, [], null],
-  ['nothing', {}, [], null],
-  ['nothing readable', older, ['orvane_session', 'orvane_token'], 'fails'],
-  ['an unreadable newer form over nothing', {}, ['orvane_session'], 'fails'],
+test.each<[string, Record<string, string>, string[], string]>([
+  ['the newer form', { orvane_session: JSON.stringify({ token: 'new', user: user(1) }), ...older }, [], 'new'],
+  ['broken text over the older pair', { orvane_session: '{"tok', ...older }, [], 'old'],
+  ['no token over the older pair', { orvane_session: JSON.stringify({ user: user(2) }), ...older }, [], 'old'],
+  ['an unreadable newer form over the older pair', older, ['orvane_session'], 'old'],
+  ['half a pair', { orvane_token: 'old' }, [], 'nothing'],
+  ['nothing', {}, [], 'nothing'],
+  ['nothing readable', older, ['orvane_session', 'orvane_token'], 'cannot read orvane_session'],
+  ['an unreadable newer form over nothing', {}, ['orvane_session'], 'cannot read orvane_session'],
 ])('reads %s', async (_, values, unreadable, expected) => {
   const storage = memoryStorage();
   for (const [key, value] of Object.entries(values)) storage.values.set(key, value);
   storage.fail = (operation, key) => operation === 'get' && unreadable.includes(key);
-  const reading = createSessionStore(storage).loadSession();
-  if (expected === 'fails') await expect(reading).rejects.toThrow('orvane_session');
-  else if (expected) await expect(reading).resolves.toMatchObject(expected);
-  else await expect(reading).resolves.toBeNull();
+  const outcome = createSessionStore(storage)
+    .loadSession()
+    .then(
+      (session) => session?.token ?? 'nothing',
+      (failure: Error) => failure.message,
+    );
+  await expect(outcome).resolves.toBe(expected);
 });
 
 test('a failed or refused write stops none behind it, and a guard is asked at its turn', async () => {

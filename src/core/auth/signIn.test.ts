@@ -1,5 +1,6 @@
 import { authApi } from '@/core/api/authApi';
 import { getSocket } from '@/core/realtime/socket';
+import i18n from '@/i18n';
 import { memoryStorage } from '@/platform/testing/memory';
 import { talkTo } from '@/platform/testing/settings';
 import { startService, type RunningService } from '../../../dev-server';
@@ -8,6 +9,7 @@ import { openApp, type OpenApp, storageWith, until } from './testing/openApp';
 let running: RunningService;
 let app: OpenApp;
 beforeAll(async () => {
+  await i18n.ready;
   running = await startService();
   talkTo(running.url);
 });
@@ -45,11 +47,9 @@ describe('at the start', () => {
     expect(app.view.isLocked).toBe(isLocked);
     expect(app.view.token === null).toBe(isLocked);
     expect(app.seen.prompts).toBe(0);
-    if (isLocked) {
-      expect(app.view.pendingDisplayName).toBe('@Yonatan');
-      await app.view.unlock();
-      expect(app.view.user?.id).toBe(2);
-    }
+    expect(app.view.pendingDisplayName).toBe(isLocked ? '@Yonatan' : null);
+    await app.view.unlock();
+    expect(app.view.user?.id).toBe(2);
   });
 
   test('an unreadable storage gets three chances, then the user decides', async () => {
@@ -117,7 +117,7 @@ describe('signed in', () => {
   test('a refused prompt keeps the account locked', async () => {
     app = openApp({ storage: storageWith(sessionOf(3)), lock: 'refuse' });
     await app.clock.advance(0);
-    await expect(app.view.unlock()).rejects.toThrow();
+    await expect(app.view.unlock()).rejects.toThrow(i18n.t('auth.errorBiometricDenied'));
     expect(app.view).toMatchObject({ token: null, isLocked: true });
   });
 

@@ -89,7 +89,7 @@ export async function until(condition: () => unknown): Promise<void> {
     if (condition()) return;
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
-  throw new Error(`never came true: ${condition}`);
+  throw new Error(`never came true: ${condition.toString()}`);
 }
 
 export function storageWith(session: StoredSession | null, accounts: SavedAccount[] = []) {
