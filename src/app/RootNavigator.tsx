@@ -22,6 +22,7 @@ import { Screen } from '@/core/ui/Screen';
 import { languageDefinition, useTranslation } from '@/i18n';
 import { followBrowserHistory } from '@/platform/browserHistory';
 import { layoutDirection } from '@/platform/layoutDirection';
+import { navigationFonts } from '@/platform/navigationFonts';
 import { lazyScreen } from './lazyScreen';
 import { routeTitle, signedInRoutes, signedOutRoutes } from './routeTable';
 import { useBusinessGuard } from './useBusinessGuard';
@@ -67,7 +68,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
   const texts = useTranslation();
   const checkBusinessLock = useBusinessGuard();
   const [browserHistory] = useState(() => followBrowserHistory(browserStack));
-  useEffect(() => () => browserHistory.stop(), [browserHistory]);
+  useEffect(() => browserHistory.follow(), [browserHistory]);
 
   const theme = isDark ? DarkTheme : DefaultTheme;
   const arrival = justCreatedAccount ? 'OnboardingProfile' : recoveryDue ? 'AccountRecovery' : undefined;
@@ -110,6 +111,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
       documentTitle={{ formatter: (options) => options?.title || 'Orvane' }}
       theme={{
         ...theme,
+        fonts: navigationFonts,
         colors: {
           ...theme.colors,
           primary: colors.primary,

@@ -31,6 +31,8 @@ export function useUserPlace(): UserPlace | null {
     setPlace(activeId === null ? nobodysPlace : { ...nobodysPlace, userId: activeId, switched: true });
   }
 
+  const read = useEffectEvent(() => user && readPlace(user));
+
   const askForRecovery = useEffectEvent(async (isCurrent: () => boolean) => {
     if (!user || !(await needsRecoveryScreen(user)) || !isCurrent() || !navigationRef.isReady()) return;
     if (navigationRef.getCurrentRoute()?.name === 'Rooms') navigationRef.navigate('AccountRecovery');
@@ -39,9 +41,9 @@ export function useUserPlace(): UserPlace | null {
   const unread = !isLoading && activeId !== null && place.userId === null;
   useEffect(() => {
     let current = true;
-    if (unread && user) void readPlace(user).then((read) => current && setPlace(read));
+    if (unread) void read()?.then((found) => current && setPlace(found));
     return () => void (current = false);
-  }, [unread, user]);
+  }, [unread, activeId]);
 
   useEffect(() => {
     let current = true;

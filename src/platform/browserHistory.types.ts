@@ -9,8 +9,7 @@ export interface HistoryStack<State> {
 }
 
 export interface BrowserHistory<State> {
+  /** Listens to the buttons until the returned function is called. */
+  follow(): () => void;
   changed(state: State): void;
-  /** Forgets every earlier state: they belong to another account. */
-  forget(): void;
-  stop(): void;
 }

@@ -5,7 +5,7 @@ const screenOf = (entry: { screen?: unknown } | null): number =>
 
 /** One browser entry for each screen on the stack, so that back and forward move through it. */
 export function followBrowserHistory<State>(stack: HistoryStack<State>): BrowserHistory<State> {
-  let states: State[] = [];
+  const states: State[] = [];
   // After a reload the browser still stands where it was.
   let position = screenOf(history.state);
   /** Set while the browser only follows a step that the app has made. */
@@ -17,6 +17,7 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
       expected = null;
       return;
     }
+    if (to === position) return;
     const from = position;
     position = to;
     const left = states[to];
@@ -27,9 +28,12 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
       history.go(from - to);
     }
   }
-  window.addEventListener('popstate', onPopState);
 
   return {
+    follow() {
+      window.addEventListener('popstate', onPopState);
+      return () => window.removeEventListener('popstate', onPopState);
+    },
     changed(state) {
       const depth = stack.depth(state) - 1;
       if (depth > position) {
@@ -41,12 +45,6 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
       }
       position = depth;
       states[depth] = state;
-    },
-    forget() {
-      states = [];
-    },
-    stop() {
-      window.removeEventListener('popstate', onPopState);
     },
   };
 }
