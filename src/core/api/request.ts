@@ -1,3 +1,4 @@
+import { isTokenRejection } from '@/core/auth/tokenExpiry';
 import i18n from '@/i18n';
 import { API_BASE_URL } from '@/platform/settings';
 import { ApiError } from './ApiError';
@@ -65,11 +66,7 @@ export function reportAuthFailure(status: number, body: unknown, token: string |
     onBanned((fieldOf(body, 'reason') as string | null | undefined) ?? null, token || null);
     return;
   }
-  if (!token || !onUnauthorized || status !== 401) return;
-  const code = fieldOf(body, 'code');
-  if (code === undefined || code === null || code === '' || (typeof code === 'string' && code.startsWith('token_'))) {
-    onUnauthorized(token);
-  }
+  if (token && onUnauthorized && isTokenRejection(status, fieldOf(body, 'code'))) onUnauthorized(token);
 }
 
 function describeFailure(failure: unknown, url: string): string {

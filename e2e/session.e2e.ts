@@ -1,0 +1,40 @@
+import assert from 'node:assert/strict';
+import type { StoredSession } from '../src/core/api/records/account';
+import { type Person, road, signUp } from './harness';
+
+const savedOnPhone = (...accounts: StoredSession[]) => ({
+  orvane_saved_accounts: JSON.stringify(
+    accounts.map((account) => ({ ...account, id: account.user.id, accountKind: 'personal' })),
+  ),
+});
+
+/** The accounts that the phone holds: the signed-in one first. */
+async function accountsOn({ page }: Person): Promise<(string | null)[]> {
+  const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
+  const session = JSON.parse(stored.orvane_session ?? 'null') as StoredSession | null;
+  const saved = JSON.parse(stored.orvane_saved_accounts ?? '[]') as StoredSession[];
+  return [session, ...saved].map((account) => account?.user.display_name ?? null);
+}
+
+road('a banned account gives way to the other one on the phone', async ({ person, service }) => {
+  const [other, third] = [await signUp(service, 'bob'), await signUp(service, 'cleo')];
+  const ana = await person({ name: 'ana', storage: savedOnPhone(other, third) });
+  await ana.page.waitForFunction(() => document.title !== '' && localStorage.getItem('orvane_has_launched_before'));
+  service.controls.ban(ana.session!.user.id, 'Messages publicitaires');
+  await ana.page.getByText('Messages publicitaires').waitFor();
+  await ana.page.getByRole('button', { name: 'Compris' }).click();
+  await ana.page.getByText('Messages publicitaires').waitFor({ state: 'detached' });
+  assert.deepEqual(await accountsOn(ana), ['@bob', '@cleo']);
+});
+
+for (const others of [['bob'], []]) {
+  road(`a revoked session is explained, with ${others.length} other accounts on the phone`, async ({ person, service }) => {
+    const saved = await Promise.all(others.map((name) => signUp(service, name)));
+    const session = await signUp(service, 'ana');
+    service.controls.revoke(session.token);
+    const ana = await person({ session, storage: savedOnPhone(...saved) });
+    await ana.page.getByText('Session expirée').waitFor();
+    await ana.page.getByText(others.length ? 'Tu as été basculé' : 'Reconnecte-toi avec ton pseudo').waitFor();
+    assert.deepEqual(await accountsOn(ana), others.length ? ['@bob'] : [null]);
+  });
+}
