@@ -18,7 +18,7 @@ export function run(command, args, environment = {}) {
   return new Promise((resolve) => {
     let output = '';
     const child = spawn(command, args, {
-      env: { ...process.env, ...environment },
+      env: { ...process.env, NO_COLOR: '1', ...environment },
       stdio: ['ignore', 'pipe', 'pipe'],
       shell: process.platform === 'win32',
     });
