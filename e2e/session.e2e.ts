@@ -10,7 +10,7 @@ const savedOnPhone = (...accounts: StoredSession[]) => ({
 
 /** The accounts that the phone holds: the signed-in one first. */
 async function accountsOn({ page }: Person): Promise<(string | null)[]> {
-  const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
+  const stored = await page.evaluate(() => Object.fromEntries(Object.entries<string>(localStorage)));
   const session = JSON.parse(stored.orvane_session ?? 'null') as StoredSession | null;
   const saved = JSON.parse(stored.orvane_saved_accounts ?? '[]') as StoredSession[];
   return [session, ...saved].map((account) => account?.user.display_name ?? null);
