@@ -1,18 +1,27 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
-import { Button } from '@/core/ui/Button';
+import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
+import { textEntry } from '@/platform/textEntry';
+import { AttachSheet } from './composer/AttachSheet';
+import { ComposerButton } from './composer/ComposerButton';
+import { ComposerChips } from './composer/ComposerChips';
+import { nextToSend } from './composer/nextToSend';
 import type { AttachmentOutcome, ImageSource } from './engine/chatRoomState';
+
+const LONGEST_TEXT = 2000;
 
 export interface ChatInputProps {
   onSendText: (text: string, quote?: MessageQuote) => void;
   onPickImage: (source: ImageSource) => void;
   onPickLocation: () => void;
   onPickFile: () => void;
-  /** An attachment is on its way. */
+  /** An attachment is on its way; meanwhile the user can write on, and send texts. */
   isSending?: boolean;
 
   /** Replaces what is typed, each time `prefillNonce` changes. */
@@ -34,7 +43,7 @@ export interface ChatInputProps {
   onCancelPendingImage?: () => void;
   onSendImage?: (caption: string, quote?: MessageQuote) => Promise<AttachmentOutcome> | void;
 
-  /** Each entry of the attach sheet and each button that needs one of these shows only with it. */
+  /** The attach sheet offers several photos only with this. */
   onPickAlbum?: () => void;
   pendingAlbum?: PickedFile[] | null;
   onCancelPendingAlbum?: () => void;
@@ -47,24 +56,146 @@ export interface ChatInputProps {
   onCancelPendingVideo?: () => void;
   onSendVideo?: (quote?: MessageQuote) => void;
 
+  /** There is a call button only with this. */
   onCallPress?: () => void;
+  /** The attach sheet offers receipts only with this. */
   onPickReceipt?: () => void;
 }
 
 /** The composer at the foot of a chat. It sends nothing itself. */
-export function ChatInput({ onSendText, replyingTo, onCancelReply }: ChatInputProps) {
+export function ChatInput(props: ChatInputProps) {
+  const { isSending = false, prefillText, prefillNonce, pendingImage, pendingAlbum, pendingVideo, replyingTo } = props;
+  const { colors } = useTheme();
   const { t } = useTranslation();
+  const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
   const [text, setText] = useState('');
-  const typed = text.trim();
-  const send = () => {
-    onSendText(typed, replyingTo ?? undefined);
-    setText('');
-    onCancelReply?.();
-  };
+  const [isAttaching, setIsAttaching] = useState(false);
+
+  const [appliedNonce, setAppliedNonce] = useState<number>();
+  if (prefillNonce !== appliedNonce) {
+    setAppliedNonce(prefillNonce);
+    if (prefillNonce !== undefined && typeof prefillText === 'string') setText(prefillText);
+  }
+
+  // What stands in the composer when a press or an answer arrives, which may be before the next drawing.
+  const shown = useRef({ text, replyingTo });
+  useLayoutEffect(() => {
+    shown.current = { text, replyingTo };
+  });
+
+  function changeText(next: string): void {
+    shown.current.text = next;
+    setText(next);
+  }
+
+  async function sendPhotos(send: ChatInputProps['onSendImage'], quote: MessageQuote | undefined): Promise<void> {
+    const typed = shown.current.text;
+    const outcome = send?.(typed.trim(), quote);
+    changeText('');
+    props.onCancelReply?.();
+    if ((await outcome) !== 'kept') return;
+    if (!shown.current.text) changeText(typed);
+    if (quote && !shown.current.replyingTo) props.onRestoreReply?.(quote);
+  }
+
+  const content = { text, pendingImage, pendingAlbum, pendingVideo, isSending };
+  const next = nextToSend(content);
+
+  function send(): void {
+    const quote = replyingTo ?? undefined;
+    switch (nextToSend({ ...content, text: shown.current.text })) {
+      case 'image':
+        return void sendPhotos(props.onSendImage, quote);
+      case 'album':
+        return void sendPhotos(props.onSendAlbum, quote);
+      case 'video':
+        props.onSendVideo?.(quote);
+        props.onCancelReply?.();
+        return;
+      case 'text':
+        props.onSendText(shown.current.text.trim(), quote);
+        changeText('');
+        props.onCancelReply?.();
+    }
+  }
+
+  async function talk(): Promise<void> {
+    try {
+      if (!isRecording) {
+        await startRecording();
+        return;
+      }
+      const recording = await stopRecording();
+      if (recording) props.onSendVoice?.(recording.uri, recording.durationSeconds, recording);
+    } catch {
+      // The microphone gave nothing, and the composer is idle again.
+    }
+  }
+
+  const hasPhotos = Boolean(pendingImage || pendingAlbum?.length);
+  const hasAttachment = hasPhotos || Boolean(pendingVideo);
+  const showsMicrophone = isRecording || (props.allowVoice && !hasAttachment && !text.trim());
+  const isBusy = isSending || isRecording;
+
   return (
-    <View>
-      <TextField multiline value={text} onChangeText={setText} placeholder={t('chatInput.placeholder')} />
-      <Button label="➤" disabled={!typed} onPress={send} />
+    <View style={[styles.composer, { backgroundColor: colors.surface, borderTopColor: colors.border }]}>
+      <ComposerChips {...props} isRecording={isRecording} onCancelRecording={() => void cancelRecording()} />
+      <View style={styles.row}>
+        {props.onCallPress && (
+          <ComposerButton icon="📞" label={t('userProfile.call')} disabled={isBusy} onPress={props.onCallPress} />
+        )}
+        <ComposerButton
+          icon="＋"
+          label={t('crmDeal.attach')}
+          // The send button is the place for this, unless it has a text to send.
+          busy={isSending && next === 'text'}
+          disabled={isBusy || hasAttachment || props.isUploadingVideo}
+          onPress={() => setIsAttaching(true)}
+        />
+        <TextField
+          multiline
+          value={text}
+          onChangeText={changeText}
+          maxLength={LONGEST_TEXT}
+          editable={!isRecording}
+          placeholder={t(hasPhotos && !isSending ? 'chatInput.captionPlaceholder' : 'chatInput.placeholder')}
+          style={[styles.field, { backgroundColor: colors.background }]}
+          onKeyPress={(event) => {
+            if (textEntry.takeSendKey(event)) send();
+          }}
+        />
+        {showsMicrophone ? (
+          <ComposerButton
+            icon={isRecording ? '⏹' : '🎤'}
+            label={t(isRecording ? 'chatInput.receiptSend' : 'comments.previewVoice')}
+            fill={isRecording ? 'danger' : 'primary'}
+            busy={isSending}
+            disabled={isSending}
+            onPress={() => void talk()}
+          />
+        ) : (
+          <ComposerButton
+            icon="➤"
+            label={t('chatInput.receiptSend')}
+            fill="primary"
+            busy={isSending && !next}
+            disabled={!next}
+            onPress={send}
+          />
+        )}
+      </View>
+      <AttachSheet {...props} visible={isAttaching} onClose={() => setIsAttaching(false)} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  composer: {
+    gap: spacing.sm,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.xs },
+  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingVertical: 16 },
+});

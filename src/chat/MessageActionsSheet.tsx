@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
-import { spacing } from '@/core/theme/scales';
 import { BottomSheet } from '@/core/ui/BottomSheet';
-import { Text, type TextColor } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { reportReasons } from './reportReasons';
+import { SheetRow } from './SheetRow';
 
 export interface MessageActionsSheetProps {
   visible: boolean;
@@ -65,13 +63,3 @@ export function MessageActionsSheet({ visible, isOwnMessage, onClose, ...actions
     </BottomSheet>
   );
 }
-
-function SheetRow({ label, color, onPress }: { label: string; color?: TextColor; onPress: () => void }) {
-  return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
-      <Text color={color}>{label}</Text>
-    </Pressable>
-  );
-}
-
-const styles = StyleSheet.create({ row: { paddingVertical: spacing.md } });

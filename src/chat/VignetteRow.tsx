@@ -1,4 +1,10 @@
+import { useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import type { VignetteCategory } from '@/core/api/records/rooms';
+import { vignettesApi } from '@/core/api/vignettesApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { radius, spacing } from '@/core/theme/scales';
+import { Text } from '@/core/ui/Text';
 
 export interface VignetteRowProps {
   roomId: number;
@@ -7,6 +13,66 @@ export interface VignetteRowProps {
 }
 
 /** The kinds of signal that a room offers. */
-export function VignetteRow(_props: VignetteRowProps) {
-  return null;
+export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowProps) {
+  const { token } = useAuth();
+  const [offered, setOffered] = useState<{ roomId: number; categories: VignetteCategory[] }>();
+
+  useEffect(() => {
+    if (!token) return;
+    let isCurrent = true;
+    vignettesApi.list(token, roomId).then(
+      ({ vignettes }) => isCurrent && setOffered({ roomId, categories: vignettes }),
+      () => {},
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [token, roomId]);
+
+  if (offered?.roomId !== roomId || offered.categories.length === 0) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+    >
+      {offered.categories.map((category) => (
+        <Pressable
+          key={category.id}
+          accessibilityRole="button"
+          accessibilityLabel={category.label}
+          accessibilityState={{ disabled }}
+          disabled={disabled}
+          onPress={() => onSelect(category)}
+          style={({ pressed }) => [
+            styles.chip,
+            { backgroundColor: `${category.color}22`, borderColor: category.color },
+            (pressed || disabled) && styles.faint,
+          ]}
+        >
+          <Text style={styles.icon}>{category.icon}</Text>
+          <Text style={[styles.label, { color: category.color }]}>{category.label}</Text>
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
 }
+
+const styles = StyleSheet.create({
+  row: { height: 44, flexGrow: 0, flexShrink: 0 },
+  chips: { alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.sm },
+  chip: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: radius.pill,
+  },
+  icon: { fontSize: 16 },
+  label: { fontSize: 12, fontWeight: '600' },
+  faint: { opacity: 0.5 },
+});
