@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { Suspense, use } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
@@ -15,13 +16,15 @@ export function App() {
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
-        <ThemeProvider>
-          <AuthProvider>
-            <Suspense fallback={null}>
-              <AppContent />
-            </Suspense>
-          </AuthProvider>
-        </ThemeProvider>
+        <KeyboardProvider>
+          <ThemeProvider>
+            <AuthProvider>
+              <Suspense fallback={null}>
+                <AppContent />
+              </Suspense>
+            </AuthProvider>
+          </ThemeProvider>
+        </KeyboardProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );

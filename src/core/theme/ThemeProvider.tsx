@@ -10,6 +10,7 @@ import {
   type ChatBackgroundStyle,
   type FontSizePreference,
 } from '@/core/preferences/devicePreferences';
+import { dressWindow } from '@/platform/windowAppearance';
 import { darkColors, lightColors } from './colors';
 import { fontScales, radius, spacing } from './scales';
 import { ThemeContext, type ThemeContextValue } from './useTheme';
@@ -65,6 +66,8 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
       },
     };
   }, [isDark, fontSize, chatBackground, videoSound]);
+
+  useEffect(() => dressWindow({ isDark, background: theme.colors.background }), [isDark, theme]);
 
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }

@@ -66,7 +66,6 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
   return (
     <GestureHandlerRootView style={styles.fill}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <Pressable accessibilityRole="button" accessibilityLabel={t('common.close')} style={styles.backdrop} onPress={onClose} />
         <Animated.View
           accessibilityViewIsModal
           style={[styles.panel, { backgroundColor: colors.surface, maxHeight: height * 0.9 }, position]}
@@ -93,6 +92,12 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
             <View style={[styles.shrink, styles.content, { paddingBottom: bottom }]}>{children}</View>
           )}
         </Animated.View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={t('common.close')}
+          style={styles.backdrop}
+          onPress={onClose}
+        />
       </KeyboardAvoidingView>
     </GestureHandlerRootView>
   );
@@ -103,6 +108,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end', alignItems: 'center' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#00000080' },
   panel: {
+    zIndex: 1,
     width: '100%',
     maxWidth: MAX_COLUMN_WIDTH,
     borderTopStartRadius: radius.lg,

@@ -35,13 +35,6 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
 
   return (
     <View style={styles.page}>
-      <Pressable
-        style={styles.backdrop}
-        focusable={false}
-        accessible={false}
-        importantForAccessibility="no"
-        onPress={canLeave ? () => dismissDialog(id) : undefined}
-      />
       <View
         role="alertdialog"
         aria-label={title || message}
@@ -86,6 +79,13 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
           ))}
         </ScrollView>
       </View>
+      {/* Last, so that the keyboard and screen readers begin at the card. */}
+      <Pressable
+        style={styles.backdrop}
+        accessible={false}
+        importantForAccessibility="no"
+        onPress={canLeave ? () => dismissDialog(id) : undefined}
+      />
     </View>
   );
 }
@@ -95,7 +95,7 @@ const hairline = StyleSheet.hairlineWidth;
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: spacing.lg },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#00000080' },
-  card: { width: '100%', maxWidth: 340, borderRadius: radius.lg, borderWidth: hairline, overflow: 'hidden' },
+  card: { zIndex: 1, width: '100%', maxWidth: 340, borderRadius: radius.lg, borderWidth: hairline, overflow: 'hidden' },
   texts: { flexGrow: 0, flexShrink: 1 },
   textsContent: { padding: spacing.lg, gap: spacing.sm },
   title: { fontSize: 18, fontWeight: '600', textAlign: 'center' },

@@ -6,6 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ignoreClickAfterDrag } from '@/platform/dragEnd';
 import { Text } from './Text';
 
 export interface SwipeAction {
@@ -37,7 +38,6 @@ export function SwipeableRow({ startAction, endAction, style, children }: Swipea
   // In reading direction: positive uncovers the start.
   const towardsEnd = useRightToLeft() ? -1 : 1;
   const offset = useSharedValue(0);
-  const [dragging, setDragging] = useState(false);
   const [running, setRunning] = useState(false);
 
   const least = endAction ? -OPEN_WIDTH : 0;
@@ -57,11 +57,11 @@ export function SwipeableRow({ startAction, endAction, style, children }: Swipea
     .enabled(!running)
     .activeOffsetX([-SMALL_MOVE, SMALL_MOVE])
     .failOffsetY([-SMALL_MOVE, SMALL_MOVE])
-    .onStart(() => scheduleOnRN(setDragging, true))
     .onUpdate(({ translationX }) => {
       offset.set(Math.min(most, Math.max(least, translationX * towardsEnd)));
     })
     .onEnd(() => {
+      scheduleOnRN(ignoreClickAfterDrag);
       const reached = offset.get();
       if (Math.abs(reached) < OPENING_DRAG) {
         offset.set(withTiming(0, glide));
@@ -69,8 +69,7 @@ export function SwipeableRow({ startAction, endAction, style, children }: Swipea
       }
       offset.set(withTiming(reached > 0 ? OPEN_WIDTH : -OPEN_WIDTH, glide));
       scheduleOnRN(run, reached > 0 ? 'start' : 'end');
-    })
-    .onFinalize(() => scheduleOnRN(setDragging, false));
+    });
 
   const position = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() * towardsEnd }] }));
   const uncover = (side: Side) => offset.set(withTiming(side === 'start' ? OPEN_WIDTH : -OPEN_WIDTH, glide));
@@ -82,7 +81,7 @@ export function SwipeableRow({ startAction, endAction, style, children }: Swipea
     <View style={[styles.row, style]}>
       <GestureDetector gesture={drag} touchAction="pan-y">
         <Animated.View style={[styles.content, { backgroundColor: colors.background }, position]}>
-          <View style={dragging && styles.untouchable}>{children}</View>
+          {children}
         </Animated.View>
       </GestureDetector>
       {(['start', 'end'] as const).map((side) => {
@@ -121,29 +120,34 @@ function ActionPanel({ side, action, offset, towardsEnd, ...handlers }: ActionPa
     const missing = 1 - Math.min(1, Math.max(0, offset.get() * inwards) / OPENING_DRAG);
     return { transform: [{ translateX: -16 * missing * inwards * towardsEnd }] };
   });
+  // A covered panel would shine through at the edges of the row.
+  const appearance = useAnimatedStyle(() => ({ opacity: offset.get() * inwards > 0 ? 1 : 0 }));
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={action.label}
-      {...handlers}
-      style={[styles.panel, side === 'start' ? styles.atStart : styles.atEnd, { backgroundColor: action.color }]}
+    <Animated.View
+      style={[
+        styles.panel,
+        side === 'start' ? styles.atStart : styles.atEnd,
+        { backgroundColor: action.color },
+        appearance,
+      ]}
     >
-      <Animated.View style={[styles.caption, arrival]}>
-        <Text style={styles.icon}>{action.icon}</Text>
-        <Text numberOfLines={2} style={styles.label}>
-          {action.label}
-        </Text>
-      </Animated.View>
-    </Pressable>
+      <Pressable accessibilityRole="button" accessibilityLabel={action.label} {...handlers} style={styles.button}>
+        <Animated.View style={[styles.caption, arrival]}>
+          <Text style={styles.icon}>{action.icon}</Text>
+          <Text numberOfLines={2} style={styles.label}>
+            {action.label}
+          </Text>
+        </Animated.View>
+      </Pressable>
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { overflow: 'hidden' },
   content: { zIndex: 1 },
-  // The end of a drag is no press on what lies under the finger.
-  untouchable: { pointerEvents: 'none' },
-  panel: { position: 'absolute', top: 0, bottom: 0, width: OPEN_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  panel: { position: 'absolute', top: 0, bottom: 0, width: OPEN_WIDTH },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   atStart: { start: 0 },
   atEnd: { end: 0 },
   caption: { alignItems: 'center', paddingHorizontal: spacing.sm },

@@ -1,13 +1,16 @@
 import { useState, type ComponentProps } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { growWithText } from '@/platform/fieldGrowth';
 
 /** Every property of the native input passes through, `ref` included. */
 export type TextFieldProps = ComponentProps<typeof TextInput>;
 
 export function TextField({ style, onFocus, onBlur, ...rest }: TextFieldProps) {
   const { colors } = useTheme();
+  const rightToLeft = useRightToLeft();
   const [focused, setFocused] = useState(false);
   return (
     <TextInput
@@ -25,7 +28,9 @@ export function TextField({ style, onFocus, onBlur, ...rest }: TextFieldProps) {
       }}
       style={[
         styles.field,
-        rest.multiline && styles.multiline,
+        rest.multiline && [styles.multiline, growWithText],
+        // An empty field has no text to take its direction from, so its placeholder would stand at the left.
+        rightToLeft && styles.atRight,
         {
           backgroundColor: colors.surface,
           borderColor: focused ? colors.primary : colors.border,
@@ -48,5 +53,6 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  atRight: { textAlign: 'right' },
   multiline: { paddingVertical: 14, textAlignVertical: 'top' },
 });

@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { usePolling, type Polling } from './usePolling';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('polling ends after its runs, waits while paused and begins anew for a new reason', async () => {
+  const run = jest.fn();
+  const polling: Polling = { everyMs: 1000, times: 3, active: true };
+  const { rerender, unmount } = renderHook((now: Polling) => usePolling(run, now), { initialProps: polling });
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+  await pass(2000);
+  expect(run).toHaveBeenCalledTimes(2);
+  rerender({ ...polling, paused: true });
+  await pass(5000);
+  rerender(polling);
+  await pass(5000);
+  expect(run).toHaveBeenCalledTimes(3);
+  rerender({ ...polling, active: false });
+  rerender(polling);
+  await pass(1000);
+  expect(run).toHaveBeenCalledTimes(4);
+  unmount();
+  await pass(5000);
+  expect(run).toHaveBeenCalledTimes(4);
+});
+
+test('a slow run is not overtaken, and a failed one is tried again', async () => {
+  let finish!: (failure?: Error) => void;
+  const run = jest.fn(() => new Promise<void>((resolve, reject) => (finish = (failure) => (failure ? reject(failure) : resolve()))));
+  renderHook(() => usePolling(run, { everyMs: 1000, active: true, atOnce: true }));
+  await act(() => jest.advanceTimersByTimeAsync(3500));
+  expect(run).toHaveBeenCalledTimes(1);
+  finish(new Error('offline'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(run).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,68 @@
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { setFontSizePreference } from '@/core/preferences/devicePreferences';
+import { ThemeProvider } from '@/core/theme/ThemeProvider';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from './Button';
+import { showDialog } from './dialog';
+import { DialogHost } from './DialogHost';
+import { Text } from './Text';
+import { UnreadBadge } from './UnreadBadge';
+
+/** Draws with the theme and lets the stored preferences arrive. */
+async function draw(element: ReactElement) {
+  const drawn = render(element, { wrapper: ThemeProvider });
+  await act(async () => {});
+  return drawn;
+}
+
+const sizeOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).fontSize;
+
+test('texts follow the stored font size, and what the user chooses meanwhile wins', async () => {
+  await setFontSizePreference('large');
+  let theme!: ReturnType<typeof useTheme>;
+  function Page() {
+    theme = useTheme();
+    return (
+      <>
+        <Text>body</Text>
+        <Text style={[{ color: 'red' }, { fontSize: 12 }]}>small print</Text>
+      </>
+    );
+  }
+  render(<Page />, { wrapper: ThemeProvider });
+  expect(sizeOf('body')).toBe(16);
+  await act(async () => {});
+  expect([sizeOf('body'), sizeOf('small print')]).toEqual([18, 14]);
+
+  screen.unmount();
+  render(<Page />, { wrapper: ThemeProvider });
+  await act(async () => theme.setFontSize('small'));
+  expect([sizeOf('body'), sizeOf('small print')]).toEqual([14, 11]);
+});
+
+test('a badge shows what is unread, up to 99', async () => {
+  const { rerender, toJSON } = await draw(<UnreadBadge count={0} />);
+  expect(toJSON()).toBeNull();
+  for (const [count, text] of [[99, '🐾 99'], [100, '🐾 99+']] as const) {
+    rerender(<UnreadBadge count={count} />);
+    expect(screen.getByText(text)).toBeTruthy();
+  }
+});
+
+test('a busy button keeps its name and takes no press', async () => {
+  const onPress = jest.fn();
+  await draw(<Button label="Envoyer" loading onPress={onPress} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Envoyer', busy: true, disabled: true }));
+  expect(onPress).not.toHaveBeenCalled();
+});
+
+test('a dialog asked for before the host stands is drawn, with all its buttons', async () => {
+  const answer = showDialog({ title: 'Choisis', buttons: ['un', 'deux', 'trois', 'quatre'].map((label) => ({ label })) });
+  await draw(<DialogHost />);
+  expect(screen.getByText('Choisis')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'quatre' }));
+  expect(await answer).toBe(3);
+  expect(screen.queryByText('Choisis')).toBeNull();
+});

@@ -1,0 +1,2 @@
+/** A press ends when a drag begins, so nothing follows it. */
+export function ignoreClickAfterDrag(): void {}
