@@ -1,12 +1,19 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
-import { formatMessageTimestamp } from '@/core/format/dates';
+import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { Text } from '@/core/ui/Text';
+import { Avatar } from '@/core/ui/Avatar';
+import { Body } from './bubble/Body';
+import { detailsOf } from './bubble/details';
+import { Footer } from './bubble/Footer';
+import { frameStyle } from './bubble/frame';
+import { QuoteBlock } from './bubble/QuoteBlock';
+import { SenderLine } from './bubble/SenderLine';
+import { useMessageTranslation } from './bubble/useMessageTranslation';
 import { resolveBubbleColor } from './bubbleColors';
-import { senderNameOf } from './quotes';
+import { resolveSignalLabel } from './signalLabel';
 
 export interface MessageBubbleProps {
   message: ChatMessage;
@@ -38,37 +45,110 @@ export interface MessageBubbleProps {
   onDiscardSend?: (messageId: number) => void;
 }
 
-export const MessageBubble = memo(function MessageBubble({
-  message,
-  isOwn,
-  senderName,
-  senderColorKey,
-  onLongPress,
-}: MessageBubbleProps) {
+export const MessageBubble = memo(function MessageBubble(props: MessageBubbleProps) {
+  const { message, isOwn, continuesSender = false, senderName, senderLanguage, albumSiblings = [], onPressSender } = props;
   const { colors } = useTheme();
-  const color = resolveBubbleColor(senderColorKey, message.sender_id, colors.text);
+  const readerLanguage = useAuth().user?.preferred_language || 'fr';
+  const translating = useMessageTranslation(message, isOwn, senderLanguage, readerLanguage);
+
+  const { id, type, sender_id } = message;
+  const isDeleted = Boolean(message.deleted_at);
+  const isPending = message.local_status !== undefined;
+  const isSignal = type === 'signal';
+  const details = detailsOf(message);
+  const album = !isDeleted && albumSiblings.length > 1 ? albumSiblings : undefined;
+  // An album's caption and quote came with its last picture.
+  const told = album ? album.map(detailsOf) : [details];
+  const quote = isDeleted ? undefined : told.find((one) => one.quote)?.quote;
+  const signal =
+    isSignal && message.metadata
+      ? {
+          icon: details.icon ?? '',
+          color: details.color ?? colors.primary,
+          label: resolveSignalLabel(details, readerLanguage),
+        }
+      : undefined;
+
+  const color = resolveBubbleColor(props.senderColorKey, sender_id, colors.text);
+  const showsPhoto = (album !== undefined || (type === 'image' && Boolean(message.content))) && !props.hidePhotoInFeed;
+  const hasMedium = !isDeleted && (showsPhoto || (type === 'video' && Boolean(message.content)));
+  const frame = frameStyle(
+    { isDeleted, isSignal, isResolved: Boolean(message.resolved_at), hasMedium, signalColor: signal?.color },
+    color,
+    colors,
+  );
+  const onLongPress = isDeleted || isSignal || isPending ? undefined : () => props.onLongPress(message);
+
   return (
-    <View style={[styles.row, isOwn && styles.ownRow]}>
-      <Pressable accessible={false} style={styles.column} onLongPress={() => onLongPress(message)}>
-        {isOwn ? null : (
-          <Text variant="caption" color="secondary">
-            {senderNameOf(message.sender_id, senderName)}
-          </Text>
+    <View style={[styles.row, isOwn && styles.ownRow, continuesSender && styles.continuedRow]}>
+      {isOwn ? null : continuesSender ? (
+        <View style={styles.avatarPlace} />
+      ) : (
+        <Pressable accessibilityRole="button" style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
+          <Avatar userId={sender_id} displayName={senderName} avatarUrl={props.senderAvatarUrl} />
+        </Pressable>
+      )}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.column, isOwn && styles.ownColumn, message.local_status === 'sending' && styles.sending]}
+        onLongPress={onLongPress}
+      >
+        {isOwn || continuesSender ? null : (
+          <SenderLine
+            senderId={sender_id}
+            senderName={senderName}
+            matchPercent={props.datingMatchPercent}
+            relationshipIntent={props.datingRelationshipIntent}
+            onPressSender={onPressSender}
+            onPressDatingBadge={props.onPressDatingBadge}
+          />
         )}
-        <View style={[styles.frame, { backgroundColor: color.bg }]}>
-          <Text style={{ color: color.text }}>{message.content}</Text>
+        <View style={[styles.frame, frame]}>
+          {quote ? <QuoteBlock quote={quote} color={signal ? colors.text : color.text} isInset={hasMedium} /> : null}
+          <Body
+            key={id}
+            message={message}
+            isOwn={isOwn}
+            currentUserId={props.currentUserId}
+            hidePhotoInFeed={props.hidePhotoInFeed}
+            isActiveVideo={props.isActiveVideo}
+            details={details}
+            album={album}
+            caption={told.find((one) => one.caption)?.caption}
+            signal={signal}
+            color={color.text}
+            translating={translating}
+            readerLanguage={readerLanguage}
+            onLongPress={onLongPress}
+            onPressContact={props.onPressContact}
+            onHelp={props.onHelp}
+            onResolveSignal={props.onResolveSignal}
+          />
         </View>
-        <Text variant="caption" color="secondary">
-          {formatMessageTimestamp(message.created_at)}
-        </Text>
+        <Footer
+          message={message}
+          isOwn={isOwn}
+          currentUserId={props.currentUserId}
+          senderLanguage={senderLanguage}
+          translating={translating}
+          onReact={props.onReact}
+          onOpenComments={props.onOpenComments}
+          onRetrySend={props.onRetrySend}
+          onDiscardSend={props.onDiscardSend}
+        />
       </Pressable>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginBottom: spacing.sm },
+  row: { flexDirection: 'row', gap: spacing.sm, paddingTop: spacing.sm },
   ownRow: { justifyContent: 'flex-end' },
-  column: { maxWidth: '80%' },
-  frame: { borderRadius: radius.lg, overflow: 'hidden', paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
+  continuedRow: { paddingTop: 2 },
+  avatarPlace: { width: 32 },
+  column: { maxWidth: '80%', alignItems: 'flex-start', cursor: 'auto' },
+  ownColumn: { alignItems: 'flex-end' },
+  sending: { opacity: 0.6 },
+  frame: { maxWidth: '100%', borderRadius: radius.lg, overflow: 'hidden' },
 });

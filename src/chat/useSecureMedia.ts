@@ -1,18 +1,26 @@
 import { useEffect, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
-import { isSecureRef, resolveSecureRef } from '@/core/media/secureLinks';
+import { isSecureRef, knownSecureLink, resolveSecureRef } from '@/core/media/secureLinks';
+
+interface Answer {
+  content: string | null | undefined;
+  token: string | null;
+  uri: string | undefined;
+}
 
 /** The loadable address of a message's medium, once it is known. */
 export function useSecureMedia(content: string | null | undefined): string | undefined {
   const { token } = useAuth();
-  const [answer, setAnswer] = useState<{ content: string; token: string; uri: string | undefined }>();
+  const [answer, setAnswer] = useState<Answer>(() => ({ content, token, uri: knownSecureLink(content) }));
 
   useEffect(() => {
     if (!token || !isSecureRef(content)) return;
     let isCurrent = true;
     void resolveSecureRef(token, content).then((uri) => {
-      if (isCurrent) setAnswer({ content, token, uri });
+      if (!isCurrent) return;
+      const next = { content, token, uri };
+      setAnswer((held) => (held.content === content && held.token === token && held.uri === uri ? held : next));
     });
     return () => {
       isCurrent = false;
@@ -20,5 +28,5 @@ export function useSecureMedia(content: string | null | undefined): string | und
   }, [token, content]);
 
   if (!isSecureRef(content)) return resolveMessageMediaUrl(content);
-  return answer?.content === content && answer.token === token ? answer.uri : undefined;
+  return token && answer.content === content && answer.token === token ? answer.uri : undefined;
 }

@@ -19,6 +19,12 @@ export function secureRefId(value: string | null | undefined): number | null {
   return Number.isSafeInteger(id) && id > 0 ? id : null;
 }
 
+/** The link that an earlier look-up got, while it still lasts: what was shown before shows again at once. */
+export function knownSecureLink(value: string | null | undefined): string | undefined {
+  const known = links.get(secureRefId(value) ?? 0);
+  return known && known.expiresAt - SECURE_LINK_MARGIN_MS > Date.now() ? known.uri : undefined;
+}
+
 /** The loadable address of any message medium; private ones are exchanged for a short-lived link. */
 export async function resolveSecureRef(
   token: string | null | undefined,
@@ -26,8 +32,8 @@ export async function resolveSecureRef(
 ): Promise<string | undefined> {
   const id = secureRefId(value);
   if (id === null) return resolveMessageMediaUrl(value);
-  const known = links.get(id);
-  if (known && known.expiresAt - SECURE_LINK_MARGIN_MS > Date.now()) return known.uri;
+  const known = knownSecureLink(value);
+  if (known) return known;
 
   const startedIn = generation;
   try {

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { quotePreview } from '../quotes';
+import { useSecureMedia } from '../useSecureMedia';
+import { FullScreen } from './FullScreen';
+import { Photo } from './Photo';
+import { Caption } from './PhotoBody';
+import { WIDEST } from './widest';
+
+const TILES = 4;
+const GAP = 2;
+const TILE = (WIDEST - GAP) / 2;
+
+interface AlbumBodyProps {
+  pictures: ChatMessage[];
+  caption: string | undefined;
+  color: string;
+  onLongPress: (() => void) | undefined;
+}
+
+export function AlbumBody({ pictures, caption, color, onLongPress }: AlbumBodyProps) {
+  const [openIndex, setOpenIndex] = useState<number>();
+  return (
+    <>
+      <View style={styles.grid}>
+        {pictures.slice(0, TILES).map((picture, index) => (
+          <Pressable
+            key={picture.id}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={`${quotePreview({ type: 'image' })} ${index + 1}/${pictures.length}`}
+            onPress={() => setOpenIndex(index)}
+            onLongPress={onLongPress}
+          >
+            <Tile content={picture.content ?? ''} />
+            {index === TILES - 1 && pictures.length > TILES ? (
+              <View style={styles.veil}>
+                <Text style={styles.more}>+{pictures.length - TILES}</Text>
+              </View>
+            ) : null}
+          </Pressable>
+        ))}
+      </View>
+      <Caption text={caption} color={color} />
+      {openIndex === undefined ? null : (
+        <AlbumViewer pictures={pictures} firstIndex={openIndex} onClose={() => setOpenIndex(undefined)} />
+      )}
+    </>
+  );
+}
+
+function Tile({ content }: { content: string }) {
+  const { colors } = useTheme();
+  return (
+    <Photo
+      content={content}
+      uri={useSecureMedia(content)}
+      contentFit="cover"
+      style={[styles.tile, { backgroundColor: colors.border }]}
+    />
+  );
+}
+
+function AlbumViewer({ pictures, firstIndex, onClose }: { pictures: ChatMessage[]; firstIndex: number; onClose: () => void }) {
+  const { width, height } = useWindowDimensions();
+  return (
+    <FullScreen onClose={onClose}>
+      <FlatList
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        data={pictures}
+        keyExtractor={({ id }) => String(id)}
+        initialScrollIndex={firstIndex}
+        initialNumToRender={1}
+        windowSize={3}
+        getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
+        renderItem={({ item, index }) => (
+          <Page content={item.content ?? ''} width={width} height={height} place={`${index + 1} / ${pictures.length}`} />
+        )}
+        style={{ width, height }}
+      />
+    </FullScreen>
+  );
+}
+
+function Page({ content, width, height, place }: { content: string; width: number; height: number; place: string }) {
+  return (
+    <View style={[styles.page, { width, height }]}>
+      <Photo content={content} uri={useSecureMedia(content)} contentFit="contain" style={{ width, height: height * 0.8 }} />
+      <Text style={styles.place}>{place}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { width: TILE * 2 + GAP, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  tile: { width: TILE, height: TILE },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#00000073',
+  },
+  more: { color: '#FFFFFF', fontSize: 28, fontWeight: '700' },
+  page: { alignItems: 'center', justifyContent: 'center' },
+  place: { position: 'absolute', bottom: '4%', color: '#FFFFFF', fontSize: 14 },
+});

@@ -1,0 +1,87 @@
+import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import type { MessageBubbleProps } from '../MessageBubble';
+import { AlbumBody } from './AlbumBody';
+import { HiddenPhotoLine, PhotoBody } from './PhotoBody';
+import { ContactBody, FileBody, LocationBody } from './SharedThings';
+import { SignalBody, type SignalLook } from './SignalBody';
+import { TextBody } from './TextBody';
+import type { Translating } from './useMessageTranslation';
+import { VideoBubble } from './VideoBubble';
+import { VoiceBody } from './VoiceBody';
+
+interface BodyProps
+  extends Pick<
+    MessageBubbleProps,
+    'message' | 'isOwn' | 'currentUserId' | 'hidePhotoInFeed' | 'isActiveVideo' | 'onPressContact' | 'onHelp' | 'onResolveSignal'
+  > {
+  details: MessageMetadata;
+  album: ChatMessage[] | undefined;
+  caption: string | undefined;
+  signal: SignalLook | undefined;
+  color: string;
+  translating: Translating;
+  readerLanguage: string;
+  onLongPress: (() => void) | undefined;
+}
+
+/** Keyed by the message: no picture, sound or open viewer may pass to the next one that a row shows. */
+export function Body(props: BodyProps) {
+  const { message, isOwn, details, album, caption, signal, color, translating, readerLanguage, onLongPress } = props;
+  const theme = useTheme();
+  const { t } = useTranslation();
+  const { type, content, metadata } = message;
+  const look = { color, onLongPress };
+
+  if (message.deleted_at) {
+    return (
+      <Text color="secondary" style={{ fontStyle: 'italic' }}>
+        {t('messageBubble.deleted')}
+      </Text>
+    );
+  }
+  if (signal) {
+    const { currentUserId, onHelp, onResolveSignal } = props;
+    return <SignalBody {...{ message, isOwn, currentUserId, onHelp, onResolveSignal }} look={signal} />;
+  }
+  if ((album || (type === 'image' && content)) && props.hidePhotoInFeed) {
+    return <HiddenPhotoLine text={t('messageBubble.photoHiddenFromFeed')} color={color} />;
+  }
+  if (album) return <AlbumBody {...look} pictures={album} caption={caption} />;
+  if (type === 'location' && metadata) {
+    return <LocationBody {...look} latitude={details.latitude} longitude={details.longitude} />;
+  }
+  if (type === 'contact' && metadata) return <ContactBody {...look} contact={details} onPressContact={props.onPressContact} />;
+  if (!content) return null;
+
+  switch (type) {
+    case 'text':
+      return <TextBody {...look} content={content} translating={translating} readerLanguage={readerLanguage} />;
+    case 'voice': {
+      const transcript = translating.shownText ?? details.transcript;
+      const { durationSeconds } = details;
+      return <VoiceBody {...look} {...{ content, durationSeconds, transcript, readerLanguage }} />;
+    }
+    case 'image':
+      return <PhotoBody {...look} content={content} details={details} />;
+    case 'video':
+      return (
+        <VideoBubble
+          uri={content}
+          posterUri={details.posterUrl}
+          width={details.width}
+          height={details.height}
+          isActive={props.isActiveVideo === true}
+          soundEnabled={theme.videoSoundEnabled}
+          onToggleSound={() => theme.setVideoSound(!theme.videoSoundEnabled)}
+          onLongPress={onLongPress}
+        />
+      );
+    case 'file':
+      return <FileBody {...look} content={content} />;
+    default:
+      return null;
+  }
+}

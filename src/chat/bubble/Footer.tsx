@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { formatMessageTimestamp } from '@/core/format/dates';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { FooterAction } from './FooterAction';
+import { ReadReceipts } from './ReadReceipts';
+import { TranslationControl } from './TranslationControl';
+import type { Translating } from './useMessageTranslation';
+
+interface FooterProps {
+  message: ChatMessage;
+  isOwn: boolean;
+  currentUserId: number | undefined;
+  senderLanguage: string | null | undefined;
+  translating: Translating;
+  onReact: ((messageId: number, emoji: string) => void) | undefined;
+  onOpenComments: ((message: ChatMessage) => void) | undefined;
+  onRetrySend: ((messageId: number) => void) | undefined;
+  onDiscardSend: ((messageId: number) => void) | undefined;
+}
+
+const REACTIONS = [
+  { emoji: '✌️', role: 'primary' },
+  { emoji: '👎', role: 'danger' },
+] as const;
+
+const withCount = (emoji: string, count: number | undefined) => (count && count > 0 ? `${emoji} ${count}` : emoji);
+
+/** In a room only a call for help tells who has seen it. */
+const tellsReaders = ({ room_type, type }: ChatMessage) => room_type !== 'flight' || type === 'signal';
+
+export function Footer(props: FooterProps) {
+  const { message, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;
+  const { colors } = useTheme();
+  const { id, reactions, comment_count, read_by = [] } = message;
+  const isSettled = !message.deleted_at && !message.local_status;
+  return (
+    <View style={[styles.line, isOwn && styles.ownLine]}>
+      <TranslationControl translating={translating} senderLanguage={senderLanguage} />
+      <SendState message={message} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
+      {isSettled && onReact
+        ? REACTIONS.map(({ emoji, role }) => {
+            const reaction = reactions.find((one) => one.emoji === emoji);
+            const isMine = currentUserId !== undefined && reaction?.user_ids.includes(currentUserId) === true;
+            return (
+              <FooterAction
+                key={emoji}
+                label={withCount(emoji, reaction?.count)}
+                color={isMine ? colors[role] : colors.textSecondary}
+                style={isMine ? styles.mine : undefined}
+                isSelected={isMine}
+                onPress={() => onReact(id, emoji)}
+              />
+            );
+          })
+        : null}
+      {isSettled && onOpenComments ? (
+        <FooterAction label={withCount('💬', comment_count)} color={colors.textSecondary} onPress={() => onOpenComments(message)} />
+      ) : null}
+      {isOwn && read_by.length > 0 && tellsReaders(message) ? <ReadReceipts key={id} readers={read_by} /> : null}
+    </View>
+  );
+}
+
+function SendState({ message, onRetrySend, onDiscardSend }: Pick<FooterProps, 'message' | 'onRetrySend' | 'onDiscardSend'>) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { id, local_status, created_at } = message;
+  if (local_status === 'failed') {
+    return (
+      <>
+        <Text color="danger" style={styles.small}>
+          {t('messageBubble.sendFailed')}
+        </Text>
+        <FooterAction label={t('messageBubble.retrySend')} color={colors.primary} style={styles.mine} onPress={() => onRetrySend?.(id)} />
+        <FooterAction label={t('messageBubble.discardSend')} color={colors.textSecondary} onPress={() => onDiscardSend?.(id)} />
+      </>
+    );
+  }
+  return (
+    <Text color="secondary" style={styles.small}>
+      {local_status === 'sending' ? t('messageBubble.sending') : formatMessageTimestamp(created_at)}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, marginTop: 2, paddingHorizontal: spacing.xs },
+  ownLine: { justifyContent: 'flex-end' },
+  small: { fontSize: 12, lineHeight: 18 },
+  mine: { fontWeight: '700' },
+});

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { spacing } from '@/core/theme/scales';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+
+interface FullScreenProps {
+  onClose: () => void;
+  /** How dark the conversation behind becomes, in two hexadecimal digits. */
+  shade?: string;
+  closesOnTap?: boolean;
+  children: ReactNode;
+}
+
+/** One medium and nothing else; drawn only while it is open. */
+export function FullScreen({ onClose, shade = 'eb', closesOnTap = false, children }: FullScreenProps) {
+  return (
+    <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+      <View accessibilityViewIsModal style={[styles.page, { backgroundColor: `#000000${shade}` }]}>
+        {closesOnTap ? <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} /> : null}
+        {children}
+        <CloseButton onClose={onClose} />
+      </View>
+    </Modal>
+  );
+}
+
+function CloseButton({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t('common.close')}
+      hitSlop={8}
+      style={[styles.close, { top: top + spacing.sm }]}
+      onPress={onClose}
+    >
+      <Text style={styles.cross}>✕</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  close: {
+    position: 'absolute',
+    end: spacing.sm,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  cross: { color: '#FFFFFF', fontSize: 28 },
+});

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
+import type { MessageMetadata } from '@/core/api/records/chat';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { quotePreview } from '../quotes';
+import { useSecureMedia } from '../useSecureMedia';
+import { FullScreen } from './FullScreen';
+import { mediaBox, type Box } from './mediaBox';
+import { Photo } from './Photo';
+import { WIDEST } from './widest';
+
+/** Sizes that only the pictures themselves could tell: a picture that comes back keeps its place. */
+const measuredSizes = new Map<string, Box>();
+
+interface PhotoBodyProps {
+  content: string;
+  details: MessageMetadata;
+  color: string;
+  onLongPress: (() => void) | undefined;
+}
+
+export function PhotoBody({ content, details, color, onLongPress }: PhotoBodyProps) {
+  const { colors } = useTheme();
+  const uri = useSecureMedia(content);
+  const [measured, setMeasured] = useState(() => measuredSizes.get(content));
+  const [isOpen, setIsOpen] = useState(false);
+  const { receiptTag, caption, width, height } = details;
+  const isSizeKnown = Boolean(width && height);
+  const size = isSizeKnown ? details : measured;
+
+  function measure(loaded: Box): void {
+    if (isSizeKnown || measured || !loaded.width || !loaded.height) return;
+    const { width: loadedWidth, height: loadedHeight } = loaded;
+    measuredSizes.set(content, { width: loadedWidth, height: loadedHeight });
+    setMeasured({ width: loadedWidth, height: loadedHeight });
+  }
+
+  return (
+    <>
+      {receiptTag ? <Text style={[styles.words, styles.tag, { color }]}>🧾 {receiptTag}</Text> : null}
+      <Pressable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={caption ?? quotePreview({ type: 'image' })}
+        onPress={() => setIsOpen(uri !== undefined)}
+        onLongPress={onLongPress}
+      >
+        <Photo
+          content={content}
+          uri={uri}
+          contentFit="cover"
+          style={[mediaBox(size?.width, size?.height, WIDEST), { backgroundColor: colors.border }]}
+          onLoad={({ source }) => measure(source)}
+        />
+      </Pressable>
+      <Caption text={caption} color={color} />
+      {isOpen && uri ? <PhotoViewer content={content} uri={uri} onClose={() => setIsOpen(false)} /> : null}
+    </>
+  );
+}
+
+export function Caption({ text, color }: { text: string | undefined; color: string }) {
+  return text ? <Text style={[styles.words, { color }]}>{text}</Text> : null;
+}
+
+export function HiddenPhotoLine({ text, color }: { text: string; color: string }) {
+  return <Text style={[styles.hidden, { color }]}>🖼️ {text}</Text>;
+}
+
+function PhotoViewer({ content, uri, onClose }: { content: string; uri: string; onClose: () => void }) {
+  const { width, height } = useWindowDimensions();
+  return (
+    <FullScreen closesOnTap onClose={onClose}>
+      <View style={{ pointerEvents: 'none' }}>
+        <Photo content={content} uri={uri} contentFit="contain" style={{ width, height: height * 0.8 }} />
+      </View>
+    </FullScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { fontSize: 16, lineHeight: 22, marginHorizontal: spacing.md, marginVertical: spacing.sm },
+  tag: { fontWeight: '700' },
+  hidden: { fontSize: 15, lineHeight: 21 },
+});

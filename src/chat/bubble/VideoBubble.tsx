@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from 'expo-image';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
+import { Text } from '@/core/ui/Text';
+import { VideoSurface } from '@/platform/videoSurface';
+import { quotePreview } from '../quotes';
+import { ActiveVideoPlayer } from './ActiveVideoPlayer';
+import { FullScreen } from './FullScreen';
+import { mediaBox } from './mediaBox';
+import { WIDEST } from './widest';
+
+export interface VideoBubbleProps {
+  uri: string;
+  posterUri?: string | null;
+  width?: number | null;
+  height?: number | null;
+  isActive: boolean;
+  soundEnabled: boolean;
+  loop?: boolean;
+  onToggleSound: () => void;
+  onLongPress?: () => void;
+}
+
+export function VideoBubble(props: VideoBubbleProps) {
+  const { width, height, isActive, soundEnabled, loop, onToggleSound, onLongPress } = props;
+  const [isOpen, setIsOpen] = useState(false);
+  const uri = resolveMessageMediaUrl(props.uri);
+  const poster = resolveMessageMediaUrl(props.posterUri);
+  const open = () => setIsOpen(uri !== undefined);
+  return (
+    <View style={[styles.box, mediaBox(width, height, WIDEST)]}>
+      {isActive && uri ? (
+        <ActiveVideoPlayer
+          key={uri}
+          uri={uri}
+          poster={poster}
+          // Two voices of the same video at once would be one too many.
+          muted={!soundEnabled || isOpen}
+          soundEnabled={soundEnabled}
+          loop={loop}
+          onToggleSound={onToggleSound}
+          onOpen={open}
+          onLongPress={onLongPress}
+        />
+      ) : (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={quotePreview({ type: 'video' })}
+          style={styles.fill}
+          onPress={open}
+          onLongPress={onLongPress}
+        >
+          <Image source={poster} contentFit="cover" style={styles.fill} />
+          <View style={styles.middle}>
+            <Text style={styles.play}>▶</Text>
+          </View>
+        </Pressable>
+      )}
+      {isOpen && uri ? (
+        <FullScreen shade="f2" onClose={() => setIsOpen(false)}>
+          <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
+        </FullScreen>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { backgroundColor: '#000000', overflow: 'hidden' },
+  fill: { width: '100%', height: '100%' },
+  fullVideo: { width: '100%', height: '85%' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  play: {
+    color: '#FFFFFF',
+    fontSize: 44,
+    textShadowColor: '#00000080',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 6,
+  },
+});

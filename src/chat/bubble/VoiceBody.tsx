@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { useSecureMedia } from '../useSecureMedia';
+import { writtenIn } from './TextBody';
+import { VoicePlayer } from './VoicePlayer';
+
+interface VoiceBodyProps {
+  content: string;
+  durationSeconds: number | undefined;
+  /** As it was spoken, or translated. */
+  transcript: string | undefined;
+  color: string;
+  readerLanguage: string;
+  onLongPress: (() => void) | undefined;
+}
+
+export function VoiceBody({ content, durationSeconds, transcript, color, readerLanguage, onLongPress }: VoiceBodyProps) {
+  const { t } = useTranslation();
+  const uri = useSecureMedia(content);
+  if (!uri) return null;
+  return (
+    <>
+      <VoicePlayer uri={uri} durationSeconds={durationSeconds ?? null} tintColor={color} onLongPress={onLongPress} />
+      {transcript ? (
+        <View style={[styles.transcript, { borderTopColor: `${color}33` }]}>
+          <Text style={[styles.words, { color }, writtenIn(readerLanguage)]}>{transcript}</Text>
+        </View>
+      ) : (
+        <Text color="secondary" style={styles.missing}>
+          {t('messageBubble.transcriptUnavailable')}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  transcript: { marginTop: 6, paddingTop: 6, borderTopWidth: StyleSheet.hairlineWidth },
+  words: { fontSize: 15, lineHeight: 21, fontStyle: 'italic' },
+  missing: { fontSize: 12, fontStyle: 'italic', marginTop: 2 },
+});

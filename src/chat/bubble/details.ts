@@ -1,0 +1,44 @@
+import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
+
+type Values = Record<string, unknown>;
+
+const recordOf = (value: unknown) => (typeof value === 'object' && value !== null ? (value as Values) : undefined);
+const textOf = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+const numberOf = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : undefined);
+
+function quoteOf(value: unknown): MessageQuote | undefined {
+  const quote = recordOf(value);
+  return quote && { senderName: textOf(quote.senderName) ?? '', content: textOf(quote.content) ?? '', type: textOf(quote.type) ?? 'text' };
+}
+
+function labelOf(value: unknown): Record<string, string> | undefined {
+  const label = recordOf(value);
+  return label && Object.fromEntries(Object.entries(label).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+}
+
+/**
+ * What a message says about itself, as far as it can be drawn. Any member's phone may have written it, and one
+ * odd value must not take the conversation down for everybody.
+ */
+export function detailsOf({ metadata }: ChatMessage): MessageMetadata {
+  const values = recordOf(metadata) ?? {};
+  const color = textOf(values.color);
+  return {
+    quote: quoteOf(values.quote),
+    caption: textOf(values.caption),
+    width: numberOf(values.width),
+    height: numberOf(values.height),
+    receiptTag: textOf(values.receiptTag),
+    posterUrl: textOf(values.posterUrl),
+    durationSeconds: numberOf(values.durationSeconds),
+    transcript: textOf(values.transcript),
+    latitude: numberOf(values.latitude),
+    longitude: numberOf(values.longitude),
+    contactUserId: numberOf(values.contactUserId),
+    displayName: textOf(values.displayName),
+    avatarUrl: textOf(values.avatarUrl),
+    icon: textOf(values.icon),
+    color: color && /^#[\da-f]{6}$/i.test(color) ? color : undefined,
+    label: labelOf(values.label),
+  };
+}

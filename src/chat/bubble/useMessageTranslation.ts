@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { useAuth } from '@/core/auth/useAuth';
+import {
+  fetchTranslation,
+  getCachedTranslation,
+  translationKey,
+  translationMode,
+  type MessageTranslation,
+  type TranslationMode,
+} from './translations';
+
+interface TranslationState {
+  /** What the rest belongs to: a reused row starts again. */
+  key: string;
+  translation?: MessageTranslation;
+  isLoading: boolean;
+  isShown: boolean;
+  hasFailed: boolean;
+}
+
+export interface Translating extends TranslationState {
+  mode: TranslationMode;
+  /** The translation's text while it is to be read. */
+  shownText: string | undefined;
+  handleTranslate: () => void;
+}
+
+export function useMessageTranslation(
+  message: ChatMessage,
+  isOwn: boolean,
+  senderLanguage: string | null | undefined,
+  readerLanguage: string,
+): Translating {
+  const { token } = useAuth();
+  const key = translationKey(message.id, readerLanguage);
+  const mode = translationMode(message, isOwn, senderLanguage, readerLanguage);
+
+  /** A message that was translated before is drawn so from the first moment. */
+  const start = (): TranslationState => {
+    const translation = mode === 'automatic' ? getCachedTranslation(message.id, readerLanguage) : undefined;
+    return { key, translation, isLoading: false, isShown: translation !== undefined, hasFailed: false };
+  };
+  const [held, setState] = useState(start);
+  const state = held.key === key ? held : start();
+  if (state !== held) setState(state);
+
+  function runTranslate(): void {
+    if (!token || message.local_status) return;
+    const change = (fields: Partial<TranslationState>) =>
+      setState((current) => (current.key === key ? { ...current, ...fields } : current));
+    const known = getCachedTranslation(message.id, readerLanguage);
+    if (known) return change({ translation: known, isShown: true });
+    change({ isLoading: true, hasFailed: false });
+    fetchTranslation(token, message.id, readerLanguage).then(
+      (translation) => change({ translation, isShown: true, isLoading: false }),
+      () => change({ hasFailed: true, isLoading: false }),
+    );
+  }
+
+  const startByItself = useEffectEvent(() => {
+    if (!state.translation && !state.isLoading && !state.hasFailed) runTranslate();
+  });
+  useEffect(() => {
+    if (mode === 'automatic' && token) startByItself();
+  }, [key, mode, token]);
+
+  return {
+    ...state,
+    mode,
+    shownText: mode && state.isShown ? state.translation?.text : undefined,
+    handleTranslate: () => {
+      if (state.translation) setState({ ...state, isShown: !state.isShown });
+      else runTranslate();
+    },
+  };
+}

@@ -1,0 +1,12 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+
+const LONGEST_PAUSE_MS = 5 * 60_000;
+
+const dayOf = (message: ChatMessage) => new Date(message.created_at).toDateString();
+
+/** Whether a message goes on where the same sender has just stopped, so that both read as one. */
+export function continuesSender(previous: ChatMessage | null | undefined, message: ChatMessage): boolean {
+  if (!previous || previous.sender_id !== message.sender_id) return false;
+  const pause = Date.parse(message.created_at) - Date.parse(previous.created_at);
+  return Math.abs(pause) <= LONGEST_PAUSE_MS && dayOf(previous) === dayOf(message);
+}
