@@ -5,9 +5,21 @@ import { createInterface } from 'node:readline';
 import { installPackages } from './install.mjs';
 import { fail, quietExpo } from './steps.mjs';
 
-/** What the bundler says about itself while it starts; errors and the app's own words are worth showing. */
-const bundlerTalk =
-  /^$|^Starting (project|Metro)|Expo Router|Networking has been disabled|versions endpoint|offline-mode|Logs for your project|React Native DevTools/;
+/** What the bundler and the toolkit say about themselves; errors and the app's own words are worth showing. */
+const chatter = [
+  'Starting ',
+  'Expo Router',
+  'Networking has been disabled',
+  'versions endpoint',
+  'offline-mode',
+  'Logs for your project',
+  'DevTools',
+  ' Bundled ',
+  'Running application',
+  '{"hydrate"',
+  'Development-level warnings',
+  'Performance optimizations',
+];
 
 const servicePort = portFrom('ORVANE_PORT', 4000);
 const appPort = portFrom('ORVANE_APP_PORT', 8081);
@@ -27,6 +39,14 @@ const address = networkAddress();
 console.log(`\nOrvane is at http://localhost:${appPort}`);
 if (address) console.log(`On a phone in the same network, open http://${address}:${appPort} in its browser.`);
 console.log('Ctrl-C ends it.\n');
+await prepareApp().catch(() => {});
+
+/** Has the app built before somebody opens it, so that the first visit does not wait for it. */
+async function prepareApp() {
+  const page = await (await fetch(`http://localhost:${appPort}`)).text();
+  const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];
+  if (script) await (await fetch(new URL(script, `http://localhost:${appPort}`))).text();
+}
 
 function startService() {
   const service = start('The development server', ['-r', 'sucrase/register', 'dev-server/main.ts'], {
@@ -45,7 +65,7 @@ function startApp() {
     for (const output of [app.stdout, app.stderr]) {
       createInterface({ input: output }).on('line', (line) => {
         if (line.includes(`Waiting on http://localhost:${appPort}`)) resolve();
-        else if (!bundlerTalk.test(line)) console.log(line);
+        else if (line && !chatter.some((words) => line.includes(words))) console.log(line);
       });
     }
   });
