@@ -1,4 +1,4 @@
-import { useState, type ComponentProps } from 'react';
+import { useState, type ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { growWithText } from '@/platform/fieldGrowth';
 
 /** Every property of the native input passes through, `ref` included. */
-export type TextFieldProps = ComponentProps<typeof TextInput>;
+export type TextFieldProps = ComponentPropsWithRef<typeof TextInput>;
 
 export function TextField({ style, onFocus, onBlur, ...rest }: TextFieldProps) {
   const { colors } = useTheme();

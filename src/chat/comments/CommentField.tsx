@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
+import type { MessageComment } from '@/core/api/records/rooms';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import i18n, { useTranslation } from '@/i18n';
+import { textEntry } from '@/platform/textEntry';
+import { ComposerButton } from '../composer/ComposerButton';
+import { senderNameOf } from '../quotes';
+import type { CommentOutcome } from './commentThread';
+
+export const tellFailure = (message = i18n.t('common.errorServerUnreachable')) =>
+  void showDialog({ title: i18n.t('common.error'), message });
+
+interface CommentFieldProps {
+  replyingTo: MessageComment | null;
+  setReplyingTo: (change: (comment: MessageComment | null) => MessageComment | null) => void;
+  isConnected: () => boolean;
+  write: (content: string, parentId?: number) => Promise<CommentOutcome>;
+}
+
+export function CommentField({ replyingTo, setReplyingTo, isConnected, write }: CommentFieldProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+  const field = useRef<TextInput>(null);
+  const typed = text.trim();
+
+  useEffect(() => {
+    if (replyingTo) field.current?.focus();
+  }, [replyingTo]);
+
+  async function send(): Promise<void> {
+    if (!typed) return;
+    if (!isConnected()) return tellFailure();
+    setText('');
+    setReplyingTo(() => null);
+    const outcome = await write(typed, replyingTo?.id);
+    if (outcome.isStored) return;
+    // Whatever was written meanwhile stays too.
+    setText((written) => (written ? `${typed}\n${written}` : typed));
+    setReplyingTo((other) => other ?? replyingTo);
+    tellFailure(outcome.refusal);
+  }
+
+  return (
+    <View style={[styles.foot, { backgroundColor: colors.surface, borderTopColor: colors.border }]}>
+      {replyingTo && (
+        <View style={styles.reply}>
+          <Text numberOfLines={1} color="secondary" style={styles.replyText}>
+            {t('comments.replyingTo', { name: senderNameOf(replyingTo.sender_id, replyingTo.sender_name) })}
+          </Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={t('common.cancel')}
+            hitSlop={12}
+            onPress={() => setReplyingTo(() => null)}
+          >
+            <Text color="secondary">✕</Text>
+          </Pressable>
+        </View>
+      )}
+      <View style={styles.row}>
+        <TextField
+          ref={field}
+          multiline
+          value={text}
+          onChangeText={setText}
+          placeholder={t('comments.placeholder')}
+          style={[styles.field, { backgroundColor: colors.background }]}
+          onKeyPress={(event) => {
+            if (textEntry.takeSendKey(event)) void send();
+          }}
+        />
+        <ComposerButton
+          icon="➤"
+          label={t('chatInput.receiptSend')}
+          fill="primary"
+          disabled={!typed}
+          onPress={() => void send()}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { gap: spacing.sm, padding: spacing.sm, borderTopWidth: StyleSheet.hairlineWidth },
+  reply: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.sm },
+  replyText: { flex: 1, fontSize: 13 },
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingVertical: 16 },
+});

@@ -1,0 +1,145 @@
+import type { MessageReaction } from '@/core/api/records/chat';
+import type { MessageComment } from '@/core/api/records/rooms';
+import { SocketEvents } from '@/core/realtime/events';
+import type { RealtimeSocket } from '@/core/realtime/socket';
+import { applyEvent, type CommentEvent } from './commentList';
+
+export interface CommentThreadSnapshot {
+  comments: MessageComment[];
+  isLoading: boolean;
+  /** The last load failed, so comments may be missing. */
+  hasFailed: boolean;
+}
+
+/** A comment that the service did not take is its writer's again. */
+export type CommentOutcome = { isStored: true } | { isStored: false; refusal?: string };
+
+interface Outgoing {
+  parentId: number | undefined;
+  /** The connection that it went out on. */
+  connection: string | undefined;
+  end: (outcome: CommentOutcome) => void;
+}
+
+interface ThreadOptions {
+  messageId: number;
+  getSocket: () => RealtimeSocket | null;
+  load: (token: string, messageId: number) => Promise<{ comments: MessageComment[] }>;
+  /** How long a comment may take to come back, in milliseconds. */
+  patience?: number;
+}
+
+/** The comments under one message, kept current while somebody looks at them. */
+export function createCommentThread({ messageId, getSocket, load, patience = 15_000 }: ThreadOptions) {
+  const listeners = new Set<() => void>();
+  let snapshot: CommentThreadSnapshot = { comments: [], isLoading: true, hasFailed: false };
+  let reader: { token: string; userId: number } | null = null;
+  let lastLoad = 0;
+  /** What happened since the running load began: its answer may be older. */
+  let meanwhile: CommentEvent[] = [];
+  let outgoing: Outgoing[] = [];
+
+  function publish(change: Partial<CommentThreadSnapshot>): void {
+    const known = new Set(snapshot.comments.map(({ id }) => id));
+    snapshot = { ...snapshot, ...change };
+    for (const comment of snapshot.comments) if (!known.has(comment.id)) settle(comment);
+    for (const listener of listeners) listener();
+  }
+
+  /** An own comment that appears is the oldest one on its way to that place. */
+  function settle({ sender_id, parent_comment_id }: MessageComment): void {
+    if (sender_id !== reader?.userId) return;
+    outgoing.find(({ parentId }) => (parentId ?? null) === (parent_comment_id ?? null))?.end({ isStored: true });
+  }
+
+  function happened(event: CommentEvent): void {
+    meanwhile.push(event);
+    const comments = applyEvent(snapshot.comments, event);
+    if (comments !== snapshot.comments) publish({ comments });
+  }
+
+  async function reload(): Promise<void> {
+    if (!reader) return;
+    const own = ++lastLoad;
+    const connection = getSocket()?.id;
+    meanwhile = [];
+    try {
+      const { comments } = await load(reader.token, messageId);
+      if (own !== lastLoad) return;
+      publish({ comments: meanwhile.reduce(applyEvent, comments), isLoading: false, hasFailed: false });
+      // What a lost connection carried would be in the answer.
+      for (const lost of outgoing.filter((one) => one.connection !== connection)) lost.end({ isStored: false });
+    } catch {
+      if (own === lastLoad) publish({ isLoading: false, hasFailed: true });
+    }
+  }
+
+  const onNew = ({ comment }: { comment: MessageComment }) => {
+    if (comment.message_id === messageId) happened({ kind: 'new', comment });
+  };
+  const onDeleted = (event: { commentId: number; messageId: number }) => {
+    if (event.messageId === messageId) happened({ kind: 'deleted', commentId: event.commentId });
+  };
+  const onReactions = ({ commentId, reactions }: { commentId: number; reactions: MessageReaction[] }) =>
+    happened({ kind: 'reactions', commentId, reactions });
+  const onRefusal = ({ error }: { error?: string }) => outgoing[0]?.end({ isStored: false, refusal: error });
+  const onConnect = () => void reload();
+
+  /** False without a connection: what is emitted then would go out at some later time. */
+  function emit(event: string, payload: object): boolean {
+    const socket = getSocket();
+    if (!socket?.connected) return false;
+    socket.emit(event, payload);
+    return true;
+  }
+
+  return {
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    getSnapshot: () => snapshot,
+    reload,
+
+    /** Follows the thread for this reader until the returned function is called. */
+    open(token: string, userId: number) {
+      reader = { token, userId };
+      const socket = getSocket();
+      socket?.on(SocketEvents.CommentNew, onNew);
+      socket?.on(SocketEvents.CommentDeleted, onDeleted);
+      socket?.on(SocketEvents.CommentReactionUpdate, onReactions);
+      socket?.on(SocketEvents.CommentError, onRefusal);
+      socket?.on('connect', onConnect);
+      void reload();
+      return () => {
+        lastLoad += 1;
+        socket?.off(SocketEvents.CommentNew, onNew);
+        socket?.off(SocketEvents.CommentDeleted, onDeleted);
+        socket?.off(SocketEvents.CommentReactionUpdate, onReactions);
+        socket?.off(SocketEvents.CommentError, onRefusal);
+        socket?.off('connect', onConnect);
+      };
+    },
+
+    isConnected: () => getSocket()?.connected === true,
+
+    /** Ends when the comment stands in the list, or has not made it there. */
+    write(content: string, parentId?: number): Promise<CommentOutcome> {
+      const payload = { messageId, content, ...(parentId !== undefined && { parentCommentId: parentId }) };
+      if (!emit(SocketEvents.CommentCreate, payload)) return Promise.resolve({ isStored: false });
+      return new Promise((resolve) => {
+        const end = (outcome: CommentOutcome) => {
+          clearTimeout(timer);
+          outgoing = outgoing.filter((other) => other !== own);
+          resolve(outcome);
+        };
+        const timer = setTimeout(() => end({ isStored: false }), patience);
+        const own: Outgoing = { parentId, connection: getSocket()?.id, end };
+        outgoing.push(own);
+      });
+    },
+
+    react: (commentId: number, emoji: string) => emit(SocketEvents.CommentReact, { commentId, emoji }),
+    remove: (commentId: number) => emit(SocketEvents.CommentDelete, { commentId }),
+  };
+}
