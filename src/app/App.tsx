@@ -1,7 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
 import { Suspense, use } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
@@ -10,23 +8,22 @@ import { AppColumn } from '@/core/ui/AppColumn';
 import { DialogHost } from '@/core/ui/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/DirectionRoot';
+import { TouchRoot } from '@/platform/TouchRoot';
 import { RootNavigator } from './RootNavigator';
 
 export function App() {
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <TouchRoot>
       <SafeAreaProvider>
-        <KeyboardProvider>
-          <ThemeProvider>
-            <AuthProvider>
-              <Suspense fallback={null}>
-                <AppContent />
-              </Suspense>
-            </AuthProvider>
-          </ThemeProvider>
-        </KeyboardProvider>
+        <ThemeProvider>
+          <AuthProvider>
+            <Suspense fallback={null}>
+              <AppContent />
+            </Suspense>
+          </AuthProvider>
+        </ThemeProvider>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </TouchRoot>
   );
 }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
 
