@@ -5,6 +5,7 @@ export const layoutDirection: LayoutDirection = {
   set(rightToLeft, language) {
     document.documentElement.dir = rightToLeft ? 'rtl' : 'ltr';
     document.documentElement.lang = language;
+    document.documentElement.style.setProperty('--text-start', rightToLeft ? 'right' : 'left');
   },
   shown: (rightToLeft) => rightToLeft,
 };

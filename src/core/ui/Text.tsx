@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text as NativeText } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { useTheme } from '@/core/theme/useTheme';
+import { textStart } from '@/platform/textStart';
 
 export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
@@ -39,7 +40,7 @@ export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
   return (
     <NativeText
       {...rest}
-      style={[variants[variant], { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
+      style={[variants[variant], textStart, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
     />
   );
 }

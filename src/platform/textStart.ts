@@ -1,0 +1,4 @@
+import type { TextStyle } from 'react-native';
+
+/** The phone lets every text begin where reading does. */
+export const textStart: TextStyle | undefined = undefined;
