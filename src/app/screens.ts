@@ -12,4 +12,22 @@ export const screens: { [Name in RouteName]?: LoadScreen<Name> } = {
   OnboardingProfile: async () => (await import('@/core/sign-in/OnboardingProfileScreen')).OnboardingProfileScreen,
   AccountRecovery: async () => (await import('@/core/sign-in/AccountRecoveryScreen')).AccountRecoveryScreen,
   AppCamera: async () => (await import('@/core/media/AppCameraScreen')).AppCameraScreen,
+  Rooms: async () => (await import('@/rooms/RoomsScreen')).RoomsScreen,
+  AddTicket: async () => (await import('@/rooms/AddTicketScreen')).AddTicketScreen,
+  FlightBrowser: async () => (await import('@/rooms/FlightBrowserScreen')).FlightBrowserScreen,
+  Invite: async () => (await import('@/rooms/InviteScreen')).InviteScreen,
+  JoinByCode: async () => (await import('@/rooms/JoinByCodeScreen')).JoinByCodeScreen,
+  CommentThread: async () => (await import('@/chat/CommentThreadScreen')).CommentThreadScreen,
+  ForwardMessage: async () => (await import('@/chat/ForwardMessageScreen')).ForwardMessageScreen,
+  Room: async () => (await import('@/chat/RoomScreen')).RoomScreen,
+  AppsHub: async () => (await import('@/miniapps/AppsHubScreen')).AppsHubScreen,
+  BusinessApps: async () => (await import('@/business/workspace/BusinessAppsScreen')).BusinessAppsScreen,
+  BusinessUnlock: async () => (await import('@/business/workspace/BusinessUnlockScreen')).BusinessUnlockScreen,
+  BusinessCreatePro: async () => (await import('@/business/workspace/BusinessCreateProScreen')).BusinessCreateProScreen,
+  BusinessReconnectPro: async () =>
+    (await import('@/business/workspace/BusinessReconnectProScreen')).BusinessReconnectProScreen,
+  BusinessSetPassword: async () =>
+    (await import('@/business/workspace/BusinessSetPasswordScreen')).BusinessSetPasswordScreen,
+  BusinessCabinetHome: async () =>
+    (await import('@/business/workspace/BusinessCabinetHomeScreen')).BusinessCabinetHomeScreen,
 };

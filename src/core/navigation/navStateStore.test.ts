@@ -19,7 +19,7 @@ test('a state with nothing to remove stays the same object, one with nothing els
 });
 
 test('the newest state wins over a slow older write, and a deleted place stays deleted', async () => {
-  const write = documents.write;
+  const write = documents.write.bind(documents);
   let finishFirst = () => {};
   documents.write = async (name, text) => {
     documents.write = write;

@@ -55,9 +55,9 @@ export type SignedInRoutes = {
   FriendGroupSettings: { roomId: number };
   Invite: {
     roomId: number;
-    roomLabel: string;
+    roomLabel?: string;
     autoGeneratePublic?: boolean;
-    continueTo?: RoomRouteParams;
+    continueTo?: Omit<RoomRouteParams, 'roomId'>;
     mode?: string;
   };
   RoomSettings: { roomId: number; initialTab?: string };

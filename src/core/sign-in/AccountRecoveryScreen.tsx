@@ -14,9 +14,9 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { BirthDateField } from './BirthDateField';
-import { ErrorLine, messageOf } from './ErrorLine';
+import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 
 export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecovery'>) {
   const { t } = useTranslation();
@@ -62,7 +62,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
   }
 
   return (
-    <SignInPage>
+    <FormPage>
       <View style={styles.heading}>
         <Text style={styles.shield}>🛡️</Text>
         <Text accessibilityRole="header" style={styles.title}>
@@ -118,7 +118,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
           {t('accountRecovery.remindLater', { count: remindersLeft })}
         </Text>
       )}
-    </SignInPage>
+    </FormPage>
   );
 }
 

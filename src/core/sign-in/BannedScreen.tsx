@@ -2,7 +2,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 
 const centred = { textAlign: 'center' } as const;
 
@@ -10,7 +10,7 @@ export function BannedScreen() {
   const { t } = useTranslation();
   const { banInfo, dismissBan } = useAuth();
   return (
-    <SignInPage centred>
+    <FormPage centred>
       <Text style={{ ...centred, fontSize: 56 }}>😔</Text>
       <Text variant="title" accessibilityRole="header" style={centred}>
         {t('banned.title')}
@@ -27,6 +27,6 @@ export function BannedScreen() {
         </>
       ) : null}
       <Button label={t('banned.understood')} onPress={dismissBan} />
-    </SignInPage>
+    </FormPage>
   );
 }

@@ -5,10 +5,10 @@ import { ddmmyyyyToIso } from '@/core/format/dates';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { ErrorLine } from './ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { handleOf } from './HandleField';
 import { IdentityFields } from './IdentityFields';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 
 export function ForgotPasswordScreen() {
   const { t } = useTranslation();
@@ -34,7 +34,7 @@ export function ForgotPasswordScreen() {
   }
 
   return (
-    <SignInPage>
+    <FormPage>
       <Text variant="subtitle" color="secondary">
         {t('forgotPassword.intro')}
       </Text>
@@ -55,6 +55,6 @@ export function ForgotPasswordScreen() {
           <Button label={t('forgotPassword.submit')} loading={busy} onPress={() => void sendLink()} />
         </>
       )}
-    </SignInPage>
+    </FormPage>
   );
 }

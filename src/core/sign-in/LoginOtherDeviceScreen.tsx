@@ -9,10 +9,10 @@ import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { ErrorLine } from './ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { handleOf } from './HandleField';
 import { IdentityFields } from './IdentityFields';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 
 export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDevice'>) {
   const { t } = useTranslation();
@@ -38,7 +38,7 @@ export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDe
   }
 
   return (
-    <SignInPage>
+    <FormPage>
       <Text variant="subtitle" color="secondary">
         {t('loginOtherDevice.intro')}
       </Text>
@@ -73,7 +73,7 @@ export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDe
       </Text>
       <ErrorLine error={error} />
       <Button label={t('loginOtherDevice.submit')} loading={busy} onPress={() => void signIn()} />
-    </SignInPage>
+    </FormPage>
   );
 }
 

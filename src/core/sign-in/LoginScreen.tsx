@@ -10,20 +10,20 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/openUrl';
 import { BirthDateField } from './BirthDateField';
-import { ErrorLine } from './ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 import { useSignUp } from './useSignUp';
 
 /** Makes the account of this phone, or opens the one that waits behind its lock. */
 export function LoginScreen() {
   const { isLocked } = useAuth();
   return (
-    <SignInPage centred>
+    <FormPage centred>
       <Mascot size={136} />
       {isLocked ? <UnlockForm /> : <SignUpForm />}
-    </SignInPage>
+    </FormPage>
   );
 }
 

@@ -2,14 +2,14 @@ import { useAuth } from '@/core/auth/useAuth';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 
 /** The phone did not give the account back; nothing is lost, so the user can only try again. */
 export function StorageErrorScreen() {
   const { t } = useTranslation();
   const { retryStorageRead } = useAuth();
   return (
-    <SignInPage centred>
+    <FormPage centred>
       <Text accessibilityRole="header" style={{ textAlign: 'center', fontWeight: '700' }}>
         {t('auth.storageReadErrorTitle')}
       </Text>
@@ -17,6 +17,6 @@ export function StorageErrorScreen() {
         {t('auth.storageReadErrorBody')}
       </Text>
       <Button label={t('common.retry')} onPress={retryStorageRead} />
-    </SignInPage>
+    </FormPage>
   );
 }

@@ -7,7 +7,7 @@ import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Mascot } from './Mascot';
-import { SignInPage } from './SignInPage';
+import { FormPage } from '@/core/ui/FormPage';
 import { type WelcomeFeature, welcomeFeatures, type WelcomeTab } from './welcomeFeatures';
 
 export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {
@@ -17,7 +17,7 @@ export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {
   const features = Object.entries(welcomeFeatures[tab]) as [WelcomeFeature, string][];
 
   return (
-    <SignInPage centred>
+    <FormPage centred>
       <Mascot size={104} />
       <View style={styles.intro}>
         <Text variant="title" accessibilityRole="header" style={styles.centredText}>
@@ -61,7 +61,7 @@ export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {
       >
         {t('welcome.alreadyHaveAccount')}
       </Text>
-    </SignInPage>
+    </FormPage>
   );
 }
 

@@ -3,7 +3,7 @@ import { ApiError } from '@/core/api/ApiError';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
 import { useTranslation } from '@/i18n';
-import { messageOf } from './ErrorLine';
+import { messageOf } from '@/core/ui/ErrorLine';
 import { handleOf } from './HandleField';
 
 /** What stands in the way of the new account, when something does. */

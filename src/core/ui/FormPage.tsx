@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
 
 /** A scrolling column that stays clear of the keyboard, centred when it is shorter than the window. */
-export function SignInPage({ centred = false, children }: { centred?: boolean; children: ReactNode }) {
+export function FormPage({ centred = false, children }: { centred?: boolean; children: ReactNode }) {
   return (
     <Screen>
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>

@@ -1,0 +1,225 @@
+import { CommonActions } from '@react-navigation/native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import type { BusinessRoom } from '@/core/api/records/business';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { ModuleCard, SalonCard } from './HubTiles';
+import {
+  ACCOUNTANT_NOTIFICATION_TYPES,
+  BUSINESS_MODULE_SECTIONS,
+  BUSINESS_MODULES,
+  type BusinessModuleKey,
+  isModuleEnabled,
+  moduleBadge,
+  moduleTarget,
+  sumCounts,
+} from './modules';
+import { useBusinessHub } from './useBusinessHub';
+import { useBusyAction } from './useBusyAction';
+
+type Props = ScreenProps<'BusinessApps'>;
+
+const sections = Object.entries(BUSINESS_MODULE_SECTIONS) as [
+  keyof typeof BUSINESS_MODULE_SECTIONS,
+  readonly BusinessModuleKey[],
+][];
+
+const roomParams = ({ id, flightNumber, flightDate, contextType }: BusinessRoom) => ({
+  roomId: id,
+  flightNumber,
+  flightDate,
+  contextType,
+});
+
+export function BusinessAppsScreen({ navigation }: Props) {
+  const { user, businessUnlocked } = useAuth();
+  const locked = user?.account_kind === 'pro' && !businessUnlocked;
+  // The guard around all business screens puts the lock here; meanwhile there is nothing to see.
+  return locked ? <Screen /> : <BusinessHub navigation={navigation} />;
+}
+
+function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const hub = useBusinessHub();
+  const { isPro, hasPro, counts, enabledModules, roomStatus } = hub;
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Text variant="h2" accessibilityRole="header">
+          {t('business.hubTitle')}
+        </Text>
+        <Text color="secondary">{t(hasPro ? 'business.hubIntroPro' : 'business.hubIntroPersonal')}</Text>
+        {hasPro ? (
+          <>
+            <Text variant="caption" color="secondary">
+              {t('business.hubExplainerBanner')}
+            </Text>
+            <View style={styles.row}>
+              <BusinessRoomCard navigation={navigation} hub={hub} />
+              <SalonCard
+                icon="🧮"
+                label={t('business.modules.my_accountant')}
+                badge={sumCounts(counts, ACCOUNTANT_NOTIFICATION_TYPES)}
+                onPress={() => navigation.navigate('BusinessAccountant')}
+              />
+            </View>
+          </>
+        ) : (
+          <View style={[styles.onboarding, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+            <Text variant="h3">{t('business.onboarding.title')}</Text>
+            <Text color="secondary">{t('business.onboarding.body')}</Text>
+            <Button
+              label={t('business.onboarding.createButton')}
+              onPress={() => navigation.navigate('BusinessCreatePro')}
+            />
+            <Button
+              variant="outline"
+              label={t('business.onboarding.reconnectButton')}
+              onPress={() => navigation.navigate('BusinessReconnectPro')}
+            />
+          </View>
+        )}
+        <View style={styles.row}>
+          <ModuleCard
+            icon="🔐"
+            label={t('business.modules.backoffice')}
+            enabled
+            onPress={() => navigation.navigate('BackofficeWebView')}
+          />
+        </View>
+        {sections.map(([section, keys]) => (
+          <View key={section} style={styles.section}>
+            <SectionTitle>{t(`business.sections.${section}`)}</SectionTitle>
+            <View style={[styles.row, styles.wrap]}>
+              {keys.map((key) => (
+                <ModuleCard
+                  key={key}
+                  icon={BUSINESS_MODULES[key].icon}
+                  label={t(`business.modules.${key}`)}
+                  enabled={isModuleEnabled(key, enabledModules)}
+                  badge={moduleBadge(key, counts)}
+                  onPress={() => navigation.dispatch(CommonActions.navigate(moduleTarget(key, isPro, enabledModules)))}
+                />
+              ))}
+            </View>
+          </View>
+        ))}
+        {roomStatus && roomStatus.memberOf.length > 0 && (
+          <View style={styles.section}>
+            <SectionTitle>{t('business.memberOfSectionTitle')}</SectionTitle>
+            {roomStatus.memberOf.map((room) => (
+              <HubRow
+                key={room.id}
+                icon="💼"
+                label={t('business.businessOfLabel', { name: room.flightNumber })}
+                onPress={() => navigation.navigate('Room', roomParams(room))}
+              />
+            ))}
+          </View>
+        )}
+        {hasPro && (
+          <View style={styles.section}>
+            <HubRow
+              icon="🏢"
+              label="Profil entreprise"
+              hint="Logo, coordonnées, apparence sur les documents"
+              onPress={() => navigation.navigate('BusinessCompanyProfile')}
+            />
+            <Text
+              color="link"
+              accessibilityRole="link"
+              style={styles.link}
+              onPress={() => navigation.navigate('BusinessSetPassword')}
+            >
+              {t('business.manageSecurityLink')}
+            </Text>
+          </View>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+function BusinessRoomCard({ navigation, hub }: Pick<Props, 'navigation'> & { hub: ReturnType<typeof useBusinessHub> }) {
+  const { t } = useTranslation();
+  const { switchAccount } = useAuth();
+  const { busy, run } = useBusyAction();
+  const { isPro, savedPro, roomStatus, loadingRooms, switching } = hub;
+  const hasNoRoom = isPro && !loadingRooms && !roomStatus?.own;
+
+  function open(room: BusinessRoom | null | undefined): void {
+    if (room) navigation.navigate('Room', roomParams(room));
+    else navigation.navigate('BusinessCabinetHome');
+  }
+
+  function onPress(): void {
+    if (isPro) return open(roomStatus?.own);
+    if (!savedPro) return navigation.navigate('BusinessCreatePro');
+    void run(async () => {
+      await switchAccount(savedPro.id);
+      open((await businessApi.roomStatus(savedPro.token)).own);
+    });
+  }
+
+  return (
+    <SalonCard
+      icon="💼"
+      label={t(hasNoRoom ? 'business.createRoomButton' : 'business.modules.business_room')}
+      busy={busy || switching || loadingRooms}
+      onPress={onPress}
+    />
+  );
+}
+
+function SectionTitle({ children }: { children: string }) {
+  return (
+    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.sectionTitle}>
+      {children}
+    </Text>
+  );
+}
+
+function HubRow({ icon, label, hint, onPress }: { icon: string; label: string; hint?: string; onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.hubRow, { backgroundColor: colors.surface, opacity: pressed ? 0.8 : 1 }]}
+    >
+      <Text style={styles.rowIcon}>{icon}</Text>
+      <View style={styles.rowTexts}>
+        <Text>{label}</Text>
+        {hint && (
+          <Text variant="caption" color="secondary">
+            {hint}
+          </Text>
+        )}
+      </View>
+      <Text color="secondary">›</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: spacing.md, gap: spacing.md },
+  row: { flexDirection: 'row', gap: spacing.sm },
+  wrap: { flexWrap: 'wrap' },
+  onboarding: { gap: spacing.md, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
+  section: { gap: spacing.sm },
+  sectionTitle: { fontWeight: '700', textTransform: 'uppercase', letterSpacing: 0.5 },
+  hubRow: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.md, borderRadius: radius.md },
+  rowIcon: { fontSize: 22 },
+  rowTexts: { flex: 1 },
+  link: { textAlign: 'center', padding: spacing.sm },
+});

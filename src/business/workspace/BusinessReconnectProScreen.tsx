@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { authApi } from '@/core/api/authApi';
+import { upsertSavedAccount } from '@/core/auth/sessionStore';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { ErrorLine } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { reconnectErrorKey } from './reconnectError';
+import { useBusyAction } from './useBusyAction';
+
+export function BusinessReconnectProScreen({ navigation }: ScreenProps<'BusinessReconnectPro'>) {
+  const { t } = useTranslation();
+  const { switchAccount } = useAuth();
+  const { busy, run } = useBusyAction();
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState<string | null>(null);
+
+  function reconnect(): void {
+    if (!email.trim() || !password) return setError(t('business.reconnectPro.errorFieldsRequired'));
+    setError(null);
+    void run(
+      async () => {
+        const { user, passengerToken, adminToken, admin } = await authApi.reconnectPro(email.trim(), password);
+        await upsertSavedAccount({ id: user.id, token: passengerToken, user, accountKind: 'pro', adminToken, admin });
+        await switchAccount(user.id);
+        navigation.replace('BusinessApps');
+      },
+      (failure) => setError(t(reconnectErrorKey(failure))),
+    );
+  }
+
+  return (
+    <FormPage>
+      <Text variant="h2" accessibilityRole="header">
+        {t('business.reconnectPro.title')}
+      </Text>
+      <Text color="secondary">{t('business.reconnectPro.intro')}</Text>
+      <TextField
+        value={email}
+        onChangeText={setEmail}
+        placeholder={t('business.reconnectPro.emailPlaceholder')}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        editable={!busy}
+      />
+      <TextField
+        value={password}
+        onChangeText={setPassword}
+        placeholder={t('business.reconnectPro.passwordPlaceholder')}
+        secureTextEntry
+        autoCapitalize="none"
+        editable={!busy}
+        onSubmitEditing={reconnect}
+      />
+      <ErrorLine error={error} />
+      <Button
+        label={t(busy ? 'business.reconnectPro.loading' : 'business.reconnectPro.button')}
+        loading={busy}
+        onPress={reconnect}
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { businessApi } from '@/core/api/businessApi';
+import { apiErrorCode } from '@/core/api/errorTexts';
+import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { type BackupPasswordForm, checkBackupPassword } from './backupPassword';
+import { useBusyAction } from './useBusyAction';
+
+export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'BusinessSetPassword'>) {
+  const { t } = useTranslation();
+  const { businessAdminToken, refreshBusinessSession, unlockBusiness } = useAuth();
+  const { busy, run } = useBusyAction();
+  const [hasPassword, setHasPassword] = useState(false);
+  const [form, setForm] = useState<BackupPasswordForm>({ current: '', password: '', confirmation: '' });
+  const [error, setError] = useState<string | null>(null);
+  const unlockAfter = route.params?.unlockAfter === true;
+
+  useEffect(() => {
+    if (!businessAdminToken) return undefined;
+    let current = true;
+    businessApi.securityStatus(businessAdminToken).then(
+      (status) => current && setHasPassword(Boolean(status.hasPassword)),
+      () => {},
+    );
+    return () => void (current = false);
+  }, [businessAdminToken]);
+
+  /** From the lock screen a first password opens the area, so the phone's owner has to set it. */
+  async function isOwner(): Promise<boolean> {
+    return !unlockAfter || hasPassword || !(await isBiometricAvailable()) || promptBiometric(t('business.unlockPrompt'));
+  }
+
+  async function save(password: string, adminToken: string): Promise<void> {
+    if (!(await isOwner())) throw new Error(t('auth.errorBiometricCancelled'));
+    await businessApi.setSecurityPassword(adminToken, password, hasPassword ? form.current : undefined);
+    if (hasPassword) refreshBusinessSession();
+    if (unlockAfter) {
+      unlockBusiness();
+      navigation.replace('BusinessApps');
+    } else {
+      navigation.goBack();
+    }
+  }
+
+  function onFailure(failure: unknown): void {
+    const code = apiErrorCode(failure);
+    if (code === 'current_password_required') {
+      setHasPassword(true);
+      setError(t('business.errorCurrentPasswordRequired'));
+    } else if (code === 'current_password_invalid') setError(t('business.errorCurrentPasswordInvalid'));
+    else setError(messageOf(failure, t('business.errorGeneric')));
+  }
+
+  function submit(): void {
+    const check = checkBackupPassword(form, hasPassword);
+    if ('error' in check) return setError(t(check.error));
+    if (!businessAdminToken) return;
+    setError(null);
+    void run(() => save(check.password, businessAdminToken), onFailure);
+  }
+
+  const field = (name: keyof BackupPasswordForm, placeholder: string) => (
+    <TextField
+      value={form[name]}
+      onChangeText={(text) => setForm((typed) => ({ ...typed, [name]: text }))}
+      placeholder={placeholder}
+      secureTextEntry
+      autoCapitalize="none"
+      editable={!busy}
+    />
+  );
+
+  return (
+    <FormPage>
+      <Text variant="h2" accessibilityRole="header">
+        {t('business.setPasswordTitle')}
+      </Text>
+      <Text color="secondary">{t('business.setPasswordHelp')}</Text>
+      {hasPassword && field('current', t('business.currentPasswordPlaceholder'))}
+      {field('password', t(hasPassword ? 'business.newPasswordPlaceholder' : 'business.passwordPlaceholder'))}
+      {field('confirmation', t('business.confirmPasswordPlaceholder'))}
+      <ErrorLine error={error} />
+      <Button label={t(busy ? 'business.creating' : 'business.setPasswordButton')} loading={busy} onPress={submit} />
+    </FormPage>
+  );
+}

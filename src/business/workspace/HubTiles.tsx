@@ -1,0 +1,94 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { Badge } from './Badge';
+
+interface TileProps {
+  icon: string;
+  label: string;
+  badge?: number;
+  onPress: () => void;
+}
+
+/** One of the two large cards at the top of the hub. */
+export function SalonCard({ icon, label, badge = 0, busy = false, onPress }: TileProps & { busy?: boolean }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ busy }}
+      onPress={busy ? undefined : onPress}
+      style={({ pressed }) => [
+        styles.card,
+        { backgroundColor: colors.surface, borderColor: colors.border, opacity: pressed ? 0.8 : 1 },
+      ]}
+    >
+      <View style={styles.icon}>
+        {busy ? <ActivityIndicator color={colors.primary} /> : <Text style={styles.largeSign}>{icon}</Text>}
+        <Badge count={badge} />
+      </View>
+      <Text variant="subtitle" numberOfLines={2} style={styles.centredText}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+export function ModuleCard({ icon, label, badge = 0, enabled, onPress }: TileProps & { enabled: boolean }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.tile,
+        { backgroundColor: colors.surface, opacity: (enabled ? 1 : 0.5) * (pressed ? 0.8 : 1) },
+      ]}
+    >
+      <View style={[styles.square, { backgroundColor: `${colors.primary}18` }]}>
+        <Text style={styles.sign}>{icon}</Text>
+        {enabled && <Badge count={badge} />}
+      </View>
+      <View style={styles.texts}>
+        <Text variant="subtitle" numberOfLines={2}>
+          {label}
+        </Text>
+        {!enabled && (
+          <Text color="secondary" style={styles.hint}>
+            Activer dans le back-office
+          </Text>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    gap: spacing.sm,
+    padding: spacing.md,
+    borderWidth: 1,
+    borderRadius: radius.lg,
+  },
+  icon: { minWidth: 40, height: 36, alignItems: 'center', justifyContent: 'center' },
+  largeSign: { fontSize: 28 },
+  sign: { fontSize: 20 },
+  centredText: { textAlign: 'center' },
+  tile: {
+    flexBasis: '40%',
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    padding: spacing.sm,
+    borderRadius: radius.md,
+  },
+  square: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.sm },
+  texts: { flex: 1 },
+  hint: { fontSize: 11 },
+});
