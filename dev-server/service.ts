@@ -213,7 +213,7 @@ export class Service {
       if (failure instanceof Refusal) {
         const { status, message, code, extra } = failure;
         this.send(response, status, { error: message, ...(code ? { code } : {}), ...extra });
-      } else {
+      } else if (!response.destroyed) {
         console.error(failure);
         this.send(response, 500, { error: 'Erreur interne' });
       }

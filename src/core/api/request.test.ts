@@ -1,0 +1,144 @@
+import { startService, type RunningService } from '../../../dev-server';
+import { talkTo } from '@/platform/testing/settings';
+import { ApiError } from './ApiError';
+import { checkPassengerSession } from './checkPassengerSession';
+import { apiErrorText } from './errorTexts';
+import { request, requestTimeoutMs, setOnBanned, setOnUnauthorized } from './request';
+
+jest.mock('@/i18n', () => ({ __esModule: true, default: { t: (key: string) => key } }));
+
+const USER = 1;
+const onBanned = jest.fn();
+const onUnauthorized = jest.fn();
+let running: RunningService;
+let token: string;
+
+beforeAll(async () => {
+  running = await startService();
+  talkTo(running.url);
+});
+afterAll(() => running.close());
+beforeEach(() => {
+  token = running.controls.actAs(USER);
+  setOnBanned(onBanned);
+  setOnUnauthorized(onUnauthorized);
+});
+afterEach(() => {
+  running.controls.clear();
+  running.world.bans.clear();
+  jest.restoreAllMocks();
+  jest.clearAllMocks();
+});
+
+const failureOf = (exchange: Promise<unknown>) =>
+  exchange.then(
+    () => 'no failure',
+    (error: unknown) => error,
+  );
+
+test.each([
+  ['/users/search?q=paul', undefined, 30_000],
+  ['/users/search?q=Upload', undefined, 150_000],
+  ['/admin/ai-settings/brand-voice', 'GET', 150_000],
+  ['/rooms/3', 'get', 30_000],
+  ['/rooms/3/archive', 'PATCH', 90_000],
+])('%s (%s) may take %i ms', (path, method, milliseconds) => {
+  expect(requestTimeoutMs(path, method)).toBe(milliseconds);
+});
+
+test('an accepted answer is handed over, an empty one as an empty object', async () => {
+  expect(await request('/auth/me', {}, token)).toMatchObject({ user: { id: USER } });
+  running.controls.plan('/auth/me', { kind: 'refuse', status: 204, body: undefined });
+  expect(await request('/auth/me', {}, token)).toEqual({});
+});
+
+test('an answer that breaks off is a failure, not an empty success', async () => {
+  running.controls.plan('/auth/me', { kind: 'cut' });
+  const failure = await failureOf(request('/auth/me', {}, token));
+  expect(failure).toBeInstanceOf(ApiError);
+  expect(failure).toMatchObject({ status: 0, message: 'common.errorServerUnreachable' });
+});
+
+test('a dropped connection says which address was asked', async () => {
+  running.controls.plan('/auth/me', { kind: 'drop' });
+  const failure = (await failureOf(request('/auth/me', {}, token))) as ApiError;
+  expect(failure.status).toBe(0);
+  expect(failure.message).toContain(`Impossible de joindre le serveur Orvane (url=${running.url}/auth/me | name=`);
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test('a service that does not answer in time is given up', async () => {
+  const { setTimeout: later } = globalThis;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, wait?: number) => later(run, wait === 30_000 ? 20 : wait)) as typeof later);
+  running.controls.plan('/auth/me', { kind: 'delay', milliseconds: 300 });
+  expect(await failureOf(request('/auth/me', {}, token))).toMatchObject({
+    status: 0,
+    message: 'common.errorServerTimeout',
+  });
+});
+
+test.each([
+  [409, { error: 'Déjà pris', code: 'name_taken' }, 'Déjà pris'],
+  [404, undefined, 'Erreur 404'],
+  [500, 'x'.repeat(300), `Erreur 500: "${'x'.repeat(199)}`],
+])('a refusal %i with %j', async (status, body, message) => {
+  running.controls.plan('/auth/me', { kind: 'refuse', status, body });
+  expect(await failureOf(request('/auth/me', {}, token))).toMatchObject({ status, message, banned: false });
+});
+
+test('a ban reaches the account before anything else does', async () => {
+  running.controls.ban(USER, 'spam');
+  expect(await failureOf(request('/auth/me', {}, token))).toMatchObject({ banned: true, reason: 'spam' });
+  expect(onBanned.mock.calls).toEqual([['spam', token]]);
+
+  running.controls.plan('/auth/me', { kind: 'refuse', status: 401, body: { banned: true } });
+  await failureOf(request('/auth/me', {}, token));
+  expect(onBanned).toHaveBeenLastCalledWith(null, token);
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test.each([
+  [401, undefined, true],
+  [401, { code: null }, true],
+  [401, { code: 'token_expired' }, true],
+  [401, { code: 'ROOM_PRIVATE' }, false],
+  [401, { code: 7 }, false],
+  [403, { code: 'token_expired' }, false],
+])('a refusal %i with %j rejects the token: %s', async (status, body, rejected) => {
+  running.controls.plan('/auth/me', { kind: 'refuse', status, body });
+  await failureOf(request('/auth/me', {}, token));
+  expect(onUnauthorized.mock.calls).toEqual(rejected ? [[token]] : []);
+});
+
+test('without a token there is none to reject', async () => {
+  expect(await failureOf(request('/auth/me'))).toMatchObject({ status: 401 });
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test('the session check tells a rejected token from a silent service, and tells nobody else', async () => {
+  expect(await checkPassengerSession(token)).toEqual({ kind: 'ok' });
+  expect(await checkPassengerSession(running.controls.expiredToken(USER))).toEqual({
+    kind: 'http',
+    status: 401,
+    code: 'token_expired',
+  });
+  running.controls.plan('/auth/me', { kind: 'refuse', status: 401, body: 'no record' });
+  expect(await checkPassengerSession(token)).toEqual({ kind: 'http', status: 401, code: null });
+  running.controls.plan('/auth/me', { kind: 'drop' });
+  expect(await checkPassengerSession(token)).toEqual({ kind: 'network' });
+  running.controls.plan('/auth/me', { kind: 'delay', milliseconds: 300 });
+  expect(await checkPassengerSession(token, 20)).toEqual({ kind: 'network' });
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test.each([
+  [new ApiError('', 429), 'apiErrors.quota'],
+  [new ApiError('', 429, false, null, { code: 'ai_quota' }), 'apiErrors.aiQuota'],
+  [new ApiError('', 403, false, null, { code: 'ROOM_PRIVATE' }), 'apiErrors.roomPrivate'],
+  [new ApiError('', 400, false, null, { code: 'constructor' }), null],
+  [new Error('Erreur 429'), null],
+])('%j reads %s', (error, key) => {
+  expect(apiErrorText(error, 'autre chose')).toBe(key ?? 'autre chose');
+});
