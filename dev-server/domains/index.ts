@@ -1,6 +1,7 @@
 import type { Service } from '../service';
 import { accounts } from './accounts';
 import { blocks } from './blocks';
+import { business } from './business';
 import { compatibility } from './compatibility';
 import { groups } from './groups';
 import { invites } from './invites';
@@ -20,6 +21,7 @@ export const domains: ((service: Service) => void)[] = [
   accounts,
   proAccounts,
   rooms,
+  business,
   trading,
   vignettes,
   groups,
