@@ -84,7 +84,8 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
       {isOwn ? null : continuesSender ? (
         <View style={styles.avatarPlace} />
       ) : (
-        <Pressable accessibilityRole="button" style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
+        // The name beside it says and does the same.
+        <Pressable aria-hidden tabIndex={-1} style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
           <Avatar userId={sender_id} displayName={senderName} avatarUrl={props.senderAvatarUrl} />
         </Pressable>
       )}
@@ -145,7 +146,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm, paddingTop: spacing.sm },
   ownRow: { justifyContent: 'flex-end' },
-  continuedRow: { paddingTop: 2 },
+  continuedRow: { paddingTop: spacing.xs },
   avatarPlace: { width: 32 },
   column: { maxWidth: '80%', alignItems: 'flex-start', cursor: 'auto' },
   ownColumn: { alignItems: 'flex-end' },

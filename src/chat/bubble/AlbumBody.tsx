@@ -3,6 +3,7 @@ import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'reac
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
+import { pagerStyle } from '@/platform/pagerStyle';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 import { FullScreen } from './FullScreen';
@@ -80,7 +81,7 @@ function AlbumViewer({ pictures, firstIndex, onClose }: { pictures: ChatMessage[
         renderItem={({ item, index }) => (
           <Page content={item.content ?? ''} width={width} height={height} place={`${index + 1} / ${pictures.length}`} />
         )}
-        style={{ width, height }}
+        style={[pagerStyle, { width, height }]}
       />
     </FullScreen>
   );

@@ -50,7 +50,7 @@ export function Footer(props: FooterProps) {
                 key={emoji}
                 label={withCount(emoji, reaction?.count)}
                 color={isMine ? colors[role] : colors.textSecondary}
-                style={isMine ? styles.mine : undefined}
+                style={isMine ? styles.mine : reaction?.count ? undefined : styles.unused}
                 isSelected={isMine}
                 onPress={() => onReact(id, emoji)}
               />
@@ -58,7 +58,12 @@ export function Footer(props: FooterProps) {
           })
         : null}
       {isSettled && onOpenComments ? (
-        <FooterAction label={withCount('💬', comment_count)} color={colors.textSecondary} onPress={() => onOpenComments(message)} />
+        <FooterAction
+          label={withCount('💬', comment_count)}
+          color={colors.textSecondary}
+          style={comment_count > 0 ? undefined : styles.unused}
+          onPress={() => onOpenComments(message)}
+        />
       ) : null}
       {isOwn && read_by.length > 0 && tellsReaders(message) ? <ReadReceipts key={id} readers={read_by} /> : null}
     </View>
@@ -92,4 +97,5 @@ const styles = StyleSheet.create({
   ownLine: { justifyContent: 'flex-end' },
   small: { fontSize: 12, lineHeight: 18 },
   mine: { fontWeight: '700' },
+  unused: { opacity: 0.55 },
 });

@@ -1,5 +1,4 @@
-import { StyleSheet, type TextStyle } from 'react-native';
-import { Pressable } from 'react-native';
+import { Pressable, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '@/core/ui/Text';
 
 interface FooterActionProps {

@@ -25,7 +25,7 @@ export function QuoteBlock({ quote, color, isInset }: QuoteBlockProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { borderStartWidth: 3, paddingStart: spacing.sm, marginBottom: 6 },
+  block: { alignItems: 'flex-start', borderStartWidth: 3, paddingStart: spacing.sm, marginBottom: 6 },
   inset: { marginHorizontal: spacing.md, marginTop: spacing.sm, marginBottom: spacing.sm },
   name: { fontSize: 13, fontWeight: '700' },
   preview: { fontSize: 13, lineHeight: 18, opacity: 0.85 },

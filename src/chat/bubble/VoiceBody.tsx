@@ -27,7 +27,7 @@ export function VoiceBody({ content, durationSeconds, transcript, color, readerL
           <Text style={[styles.words, { color }, writtenIn(readerLanguage)]}>{transcript}</Text>
         </View>
       ) : (
-        <Text color="secondary" style={styles.missing}>
+        <Text style={[styles.missing, { color }]}>
           {t('messageBubble.transcriptUnavailable')}
         </Text>
       )}
@@ -38,5 +38,5 @@ export function VoiceBody({ content, durationSeconds, transcript, color, readerL
 const styles = StyleSheet.create({
   transcript: { marginTop: 6, paddingTop: 6, borderTopWidth: StyleSheet.hairlineWidth },
   words: { fontSize: 15, lineHeight: 21, fontStyle: 'italic' },
-  missing: { fontSize: 12, fontStyle: 'italic', marginTop: 2 },
+  missing: { fontSize: 12, fontStyle: 'italic', opacity: 0.75, marginTop: 2 },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState, type Dispatch, type SetStateAction } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import {
@@ -26,6 +26,24 @@ export interface Translating extends TranslationState {
   handleTranslate: () => void;
 }
 
+function runTranslate(
+  token: string,
+  messageId: number,
+  language: string,
+  setState: Dispatch<SetStateAction<TranslationState>>,
+): void {
+  const key = translationKey(messageId, language);
+  const change = (fields: Partial<TranslationState>) =>
+    setState((current) => (current.key === key ? { ...current, ...fields } : current));
+  const known = getCachedTranslation(messageId, language);
+  if (known) return change({ translation: known, isShown: true });
+  change({ isLoading: true, hasFailed: false });
+  fetchTranslation(token, messageId, language).then(
+    (translation) => change({ translation, isShown: true, isLoading: false }),
+    () => change({ hasFailed: true, isLoading: false }),
+  );
+}
+
 export function useMessageTranslation(
   message: ChatMessage,
   isOwn: boolean,
@@ -45,25 +63,11 @@ export function useMessageTranslation(
   const state = held.key === key ? held : start();
   if (state !== held) setState(state);
 
-  function runTranslate(): void {
-    if (!token || message.local_status) return;
-    const change = (fields: Partial<TranslationState>) =>
-      setState((current) => (current.key === key ? { ...current, ...fields } : current));
-    const known = getCachedTranslation(message.id, readerLanguage);
-    if (known) return change({ translation: known, isShown: true });
-    change({ isLoading: true, hasFailed: false });
-    fetchTranslation(token, message.id, readerLanguage).then(
-      (translation) => change({ translation, isShown: true, isLoading: false }),
-      () => change({ hasFailed: true, isLoading: false }),
-    );
-  }
-
-  const startByItself = useEffectEvent(() => {
-    if (!state.translation && !state.isLoading && !state.hasFailed) runTranslate();
-  });
+  const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
+  const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
   useEffect(() => {
-    if (mode === 'automatic' && token) startByItself();
-  }, [key, mode, token]);
+    if (isDue) runTranslate(token, message.id, readerLanguage, setState);
+  }, [isDue, token, message.id, readerLanguage]);
 
   return {
     ...state,
@@ -71,7 +75,7 @@ export function useMessageTranslation(
     shownText: mode && state.isShown ? state.translation?.text : undefined,
     handleTranslate: () => {
       if (state.translation) setState({ ...state, isShown: !state.isShown });
-      else runTranslate();
+      else if (token && !message.local_status) runTranslate(token, message.id, readerLanguage, setState);
     },
   };
 }
