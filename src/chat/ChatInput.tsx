@@ -1,5 +1,5 @@
-import { useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
 import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
@@ -83,6 +83,16 @@ export function ChatInput(props: ChatInputProps) {
     shown.current = { text, replyingTo };
   });
 
+  const field = useRef<TextInput>(null);
+  const hasPurpose = Boolean(replyingTo || props.activeSignal);
+  useEffect(() => {
+    if (!hasPurpose) return;
+    field.current?.focus();
+    // A sheet that the choice was made in holds on to the focus until it is gone.
+    const timer = setTimeout(() => field.current?.focus(), 350);
+    return () => clearTimeout(timer);
+  }, [hasPurpose, replyingTo, prefillNonce]);
+
   function changeText(next: string): void {
     shown.current.text = next;
     setText(next);
@@ -147,12 +157,13 @@ export function ChatInput(props: ChatInputProps) {
         <ComposerButton
           icon="＋"
           label={t('crmDeal.attach')}
-          // The send button is the place for this, unless it has a text to send.
-          busy={isSending && next === 'text'}
+          // Other places for this are the photos' chip and the send button, unless it has a text to send.
+          busy={isSending && next === 'text' && !hasPhotos}
           disabled={isBusy || hasAttachment || props.isUploadingVideo}
           onPress={() => setIsAttaching(true)}
         />
         <TextField
+          ref={field}
           multiline
           value={text}
           onChangeText={changeText}
@@ -197,5 +208,5 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
   },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.xs },
-  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingVertical: 16 },
+  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingHorizontal: 12, paddingVertical: 16 },
 });

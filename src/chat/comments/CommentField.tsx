@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.sm },
   replyText: { flex: 1, fontSize: 13 },
   row: { flexDirection: 'row', alignItems: 'flex-end' },
-  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingVertical: 16 },
+  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingHorizontal: 12, paddingVertical: 16 },
 });

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -17,7 +17,6 @@ interface ComposerButtonProps {
 
 export function ComposerButton({ icon, label, fill, busy = false, disabled, onPress }: ComposerButtonProps) {
   const { colors } = useTheme();
-  const rightToLeft = useRightToLeft();
   const ink = fill ? colors.primaryText : colors.primary;
   return (
     <Pressable
@@ -36,15 +35,32 @@ export function ComposerButton({ icon, label, fill, busy = false, disabled, onPr
       {busy ? (
         <ActivityIndicator color={ink} />
       ) : (
-        <Text style={[styles.icon, { color: ink }, icon === '➤' && rightToLeft && styles.mirrored]}>{icon}</Text>
+        <Icon icon={icon} ink={ink} />
       )}
     </Pressable>
   );
+}
+
+function Icon({ icon, ink }: { icon: string; ink: string }) {
+  const rightToLeft = useRightToLeft();
+  if (icon === '＋') {
+    // Not every font has the sign.
+    return (
+      <View style={styles.plus}>
+        <View style={[styles.bar, { backgroundColor: ink }]} />
+        <View style={[styles.bar, styles.upright, { backgroundColor: ink }]} />
+      </View>
+    );
+  }
+  return <Text style={[styles.icon, { color: ink }, icon === '➤' && rightToLeft && styles.mirrored]}>{icon}</Text>;
 }
 
 const styles = StyleSheet.create({
   button: { width: 40, height: 56, alignItems: 'center', justifyContent: 'center' },
   filled: { width: 48, height: 48, marginBottom: 4, marginStart: 4, borderRadius: radius.pill },
   icon: { fontSize: 22 },
+  plus: { width: 20, height: 20, justifyContent: 'center' },
+  bar: { height: 2.5, borderRadius: 2 },
+  upright: { ...StyleSheet.absoluteFill, top: 8.75, bottom: undefined, transform: [{ rotate: '90deg' }] },
   mirrored: { transform: [{ scaleX: -1 }] },
 });
