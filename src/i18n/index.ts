@@ -14,6 +14,7 @@ type CatalogueModule = { default: Catalogue };
 const catalogueFiles: Record<string, () => Promise<CatalogueModule>> = {
   fr: () => import('./catalogues/fr.json') as Promise<unknown> as Promise<CatalogueModule>,
   en: () => import('./catalogues/en.json') as Promise<unknown> as Promise<CatalogueModule>,
+  es: () => import('./catalogues/es.json') as Promise<unknown> as Promise<CatalogueModule>,
   ru: () => import('./catalogues/ru.json') as Promise<unknown> as Promise<CatalogueModule>,
   he: () => import('./catalogues/he.json') as Promise<unknown> as Promise<CatalogueModule>,
   ar: () => import('./catalogues/ar.json') as Promise<unknown> as Promise<CatalogueModule>,
