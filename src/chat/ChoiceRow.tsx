@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Switch, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -28,8 +28,8 @@ export function ChoiceRow({ label, chosen, onToggle, children }: ChoiceRowProps)
       <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
-      <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.switch}>
-        <Switch value={chosen} trackColor={{ true: colors.primary, false: colors.border }} />
+      <View style={[styles.track, { backgroundColor: chosen ? colors.primary : colors.border }, chosen && styles.on]}>
+        <View style={styles.thumb} />
       </View>
     </Pressable>
   );
@@ -47,5 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   label: { flex: 1 },
-  switch: { pointerEvents: 'none' },
+  track: { width: 44, height: 26, padding: 3, borderRadius: radius.pill, alignItems: 'flex-start' },
+  on: { alignItems: 'flex-end' },
+  thumb: { width: 20, height: 20, borderRadius: radius.pill, backgroundColor: '#FFFFFF' },
 });
