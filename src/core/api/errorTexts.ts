@@ -1,4 +1,5 @@
 import i18n, { type TextKey } from '@/i18n';
+import { ApiError } from './ApiError';
 import { fieldOf } from './request';
 
 const API_ERROR_TEXT_KEYS: Record<string, TextKey> = {
@@ -30,4 +31,9 @@ export function friendlyApiError(error: unknown): string | null {
 
 export function apiErrorText(error: unknown, fallback: string): string {
   return friendlyApiError(error) ?? fallback;
+}
+
+/** What the service or the connection said; the screen's own words for any other failure. */
+export function errorMessage(error: unknown, fallback: string): string {
+  return (error instanceof ApiError && error.message) || fallback;
 }

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useLayoutEffect, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
@@ -18,6 +18,8 @@ export interface SwipeAction {
 }
 
 export interface SwipeableRowProps {
+  /** What the row shows, for lists that use one row for several things in turn. */
+  itemId?: number;
   /** Uncovered by dragging the row away from the side where reading starts. */
   startAction?: SwipeAction;
   endAction?: SwipeAction;
@@ -33,22 +35,24 @@ const glide = { duration: 180 };
 type Side = 'start' | 'end';
 
 /** A row that follows the finger or the mouse and carries one action behind each side. */
-export function SwipeableRow({ startAction, endAction, style, children }: SwipeableRowProps) {
+export function SwipeableRow({ itemId, startAction, endAction, style, children }: SwipeableRowProps) {
   const { colors } = useTheme();
   // In reading direction: positive uncovers the start.
   const towardsEnd = useRightToLeft() ? -1 : 1;
   const offset = useSharedValue(0);
-  const [running, setRunning] = useState(false);
+  const [runningFor, setRunningFor] = useState<{ itemId?: number } | null>(null);
+  const running = runningFor !== null && runningFor.itemId === itemId;
+  useLayoutEffect(() => offset.set(0), [itemId, offset]);
 
   const least = endAction ? -OPEN_WIDTH : 0;
   const most = startAction ? OPEN_WIDTH : 0;
 
   async function run(side: Side): Promise<void> {
-    setRunning(true);
+    setRunningFor({ itemId });
     try {
       await (side === 'start' ? startAction : endAction)?.onOpen();
     } finally {
-      setRunning(false);
+      setRunningFor(null);
       offset.set(withTiming(0, glide));
     }
   }

@@ -1,0 +1,147 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import { invitesApi } from '@/core/api/invitesApi';
+import type { InviteType, RoomInvite } from '@/core/api/records/rooms';
+import { useAuth } from '@/core/auth/useAuth';
+import { formatDateTime } from '@/core/format/dates';
+import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { shareText } from '@/core/links/shareText';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { explainInvite, inviteMessage } from './inviteTexts';
+
+export function InviteScreen({ navigation, route }: ScreenProps<'Invite'>) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { roomId, autoGeneratePublic = false, continueTo, mode } = route.params;
+  const isFollow = mode === 'follow';
+  const roomLabel = route.params.roomLabel || t('invite.defaultRoomLabel');
+  const { invite, requested, generate, forget } = useInvite(roomId, autoGeneratePublic);
+
+  const goToRoom = continueTo ? (
+    <Button
+      variant="ghost"
+      label={t('invite.goToRoom')}
+      onPress={() => navigation.replace('Room', { roomId, ...continueTo })}
+      style={styles.wide}
+    />
+  ) : null;
+
+  const choice = (type: InviteType, label: string, isFirst = false) => (
+    <Button
+      variant={isFirst ? 'primary' : 'ghost'}
+      label={label}
+      loading={requested === type}
+      disabled={requested !== null}
+      onPress={() => generate(type)}
+      style={styles.wide}
+    />
+  );
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        {invite ? (
+          <>
+            {continueTo ? (
+              <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+                {t('invite.roomReadyTitle')}
+              </Text>
+            ) : null}
+            <Text color="secondary" style={styles.centred}>
+              {explainInvite(t, invite, isFollow)}
+            </Text>
+            <View style={[styles.codeBox, { borderColor: colors.primary, backgroundColor: colors.surface }]}>
+              <Text selectable style={styles.code}>
+                {invite.code}
+              </Text>
+            </View>
+            <Text variant="caption" color="secondary">
+              {t('invite.expiresOn', { date: formatDateTime(invite.expires_at) })}
+            </Text>
+            <Button
+              label={t('invite.shareCode')}
+              onPress={() => void shareText(inviteMessage(t, invite, { isFollow, roomLabel }))}
+              style={styles.wide}
+            />
+            {goToRoom ?? (
+              <Button variant="ghost" label={t('invite.generateAnother')} onPress={forget} style={styles.wide} />
+            )}
+          </>
+        ) : autoGeneratePublic && requested === 'public' ? (
+          <Button loading label={t('invite.generatingLink')} style={styles.wide} />
+        ) : (
+          <>
+            <Text color="secondary" style={styles.centred}>
+              {isFollow ? t('invite.introFollow') : t('invite.intro', { roomLabel })}
+            </Text>
+            {isFollow ? (
+              choice('public', t('invite.generateFollowLink'), true)
+            ) : (
+              <>
+                {choice('private', t('invite.invitePrivate'), true)}
+                {choice('room', t('invite.inviteRoom'))}
+                {choice('public', t('invite.invitePublic'))}
+              </>
+            )}
+            {goToRoom}
+          </>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+function useInvite(roomId: number, atOnce: boolean) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const beginRequest = useLatestRequest();
+  const [invite, setInvite] = useState<RoomInvite | null>(null);
+  const [requested, setRequested] = useState<InviteType | null>(atOnce && token ? 'public' : null);
+
+  function request(type: InviteType): void {
+    if (!token) return;
+    const isLatest = beginRequest();
+    const end = (given: RoomInvite | null) => {
+      if (!isLatest()) return;
+      setInvite(given);
+      setRequested(null);
+    };
+    invitesApi.create(token, roomId, type).then(
+      (answer) => end(answer.invite),
+      (failure: unknown) => {
+        if (isLatest()) {
+          void showDialog({ title: t('common.error'), message: errorMessage(failure, t('invite.errorGenerate')) });
+        }
+        end(null);
+      },
+    );
+  }
+
+  const requestAtOnce = useEffectEvent(() => {
+    if (atOnce) request('public');
+  });
+  useEffect(() => requestAtOnce(), []);
+
+  function generate(type: InviteType): void {
+    setRequested(type);
+    request(type);
+  }
+
+  return { invite, requested, generate, forget: () => setInvite(null) };
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: spacing.lg, gap: spacing.md },
+  centred: { textAlign: 'center' },
+  wide: { alignSelf: 'stretch' },
+  codeBox: { paddingHorizontal: spacing.lg, paddingVertical: spacing.md, borderWidth: 2, borderRadius: radius.md },
+  code: { fontSize: 32, fontWeight: '700', letterSpacing: 4, textAlign: 'center' },
+});

@@ -1,0 +1,119 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { RoomTicket } from '@/core/api/records/rooms';
+import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { MuteToggle } from '@/core/ui/MuteToggle';
+import { SwipeableRow } from '@/core/ui/SwipeableRow';
+import { Text } from '@/core/ui/Text';
+import { UnreadBadge } from '@/core/ui/UnreadBadge';
+import { useTranslation } from '@/i18n';
+
+export interface RoomRowActions {
+  open: (row: RoomTicket) => void;
+  openSettings: (row: RoomTicket) => void;
+  toggleMute: (row: RoomTicket) => void;
+  archive: (row: RoomTicket) => Promise<unknown>;
+  leave: (row: RoomTicket) => Promise<unknown>;
+}
+
+interface RoomRowProps {
+  row: RoomTicket;
+  isArchived: boolean;
+  /** The user has created this room and may change its settings from here. */
+  hasSettings: boolean;
+  actions: RoomRowActions;
+}
+
+/** Memoised by hand: a list of a thousand rooms draws only the rows that changed. */
+export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, actions }: RoomRowProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { icon, label } = contextTypeDefinition(t, row.context_type);
+  const reference = t('rooms.referenceEndingWith', { chars: row.pnr_last_chars });
+
+  return (
+    <SwipeableRow
+      itemId={row.room_id}
+      startAction={{
+        icon: '🗄️',
+        label: t(isArchived ? 'rooms.unarchive' : 'rooms.archive'),
+        color: colors.primary,
+        onOpen: () => actions.archive(row),
+      }}
+      endAction={{ icon: '🗑️', label: t('rooms.leave'), color: colors.danger, onOpen: () => actions.leave(row) }}
+    >
+      <View style={[styles.row, { borderBottomColor: colors.border }]}>
+        <Pressable
+          accessibilityRole="button"
+          onPress={() => actions.open(row)}
+          style={({ pressed }) => [styles.room, pressed && styles.pressed]}
+        >
+          <View style={[styles.circle, { backgroundColor: `${colors.primary}1A` }]}>
+            <Text style={styles.icon}>{icon}</Text>
+          </View>
+          <View style={styles.texts}>
+            <View style={styles.firstLine}>
+              <Text numberOfLines={2} style={styles.title}>
+                {`${row.flight_number} `}
+                <Text color="secondary" numberOfLines={1} style={styles.date}>
+                  {`— ${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
+                </Text>
+              </Text>
+              <UnreadBadge count={row.unread_count} />
+            </View>
+            <Text variant="caption" color="secondary" numberOfLines={2}>
+              {[label, row.seat, reference].filter(Boolean).join(' · ')}
+            </Text>
+            {row.departure_city && row.arrival_city ? (
+              <Text variant="caption" color="secondary" numberOfLines={1}>
+                {`${row.departure_city} → ${row.arrival_city}`}
+              </Text>
+            ) : null}
+          </View>
+        </Pressable>
+        <View style={styles.controls}>
+          {hasSettings ? (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={t('nav.roomSettings')}
+              hitSlop={8}
+              onPress={() => actions.openSettings(row)}
+            >
+              <Text style={styles.settings}>⚙️</Text>
+            </Pressable>
+          ) : null}
+          <MuteToggle muted={row.muted} onToggle={() => actions.toggleMute(row)} />
+        </View>
+      </View>
+    </SwipeableRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingEnd: spacing.md,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  room: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingStart: spacing.md,
+    paddingEnd: spacing.sm,
+    paddingVertical: 12,
+  },
+  pressed: { opacity: 0.6 },
+  circle: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  icon: { fontSize: 20 },
+  texts: { flex: 1, gap: 2 },
+  firstLine: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing.sm },
+  title: { flexShrink: 1, fontWeight: '600' },
+  date: { fontSize: 13, fontWeight: 'normal' },
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  settings: { fontSize: 18 },
+});

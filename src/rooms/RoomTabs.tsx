@@ -1,0 +1,50 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import type { RoomTab } from './roomLists';
+
+interface RoomTabsProps {
+  selected: RoomTab;
+  onSelect: (tab: RoomTab) => void;
+}
+
+const labels = { active: 'rooms.tabActive', archived: 'rooms.tabArchived' } as const;
+
+export function RoomTabs({ selected, onSelect }: RoomTabsProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <View role="tablist" style={styles.row}>
+      {(['active', 'archived'] as const).map((tab) => {
+        const isSelected = tab === selected;
+        return (
+          <Pressable
+            key={tab}
+            role="tab"
+            aria-selected={isSelected}
+            hitSlop={4}
+            onPress={() => onSelect(tab)}
+            style={[
+              styles.tab,
+              isSelected
+                ? { backgroundColor: colors.primary, borderColor: colors.primary }
+                : { backgroundColor: colors.surface, borderColor: colors.border },
+            ]}
+          >
+            <Text color={isSelected ? 'inverted' : 'secondary'} style={styles.label}>
+              {t(labels[tab])}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing.sm, paddingHorizontal: spacing.md, paddingTop: 12, paddingBottom: spacing.sm },
+  tab: { paddingHorizontal: spacing.md, paddingVertical: spacing.sm, borderWidth: 1, borderRadius: radius.pill },
+  label: { fontSize: 14, fontWeight: '600' },
+});

@@ -1,0 +1,142 @@
+import { useLayoutEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import type { RoomTicket } from '@/core/api/records/rooms';
+import { contextTypeDefinition } from '@/core/format/contextTypes';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { RoomList } from './RoomList';
+import type { RoomTab } from './roomLists';
+import type { RoomRowActions } from './RoomRow';
+import { HeaderButtons, HeaderMascot } from './RoomsHeader';
+import { RoomsMenu } from './RoomsMenu';
+import { RoomTabs } from './RoomTabs';
+import { useRooms } from './useRooms';
+
+export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<RoomTab>('active');
+  const [query, setQuery] = useState('');
+  const { rows, error, reload, archive, leave, toggleMute } = useRooms(tab);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <HeaderMascot navigation={navigation} />,
+      headerRight: () => <HeaderButtons navigation={navigation} />,
+    });
+  }, [navigation]);
+
+  const tell = (message: string) => showDialog({ title: t('common.error'), message });
+
+  async function confirmLeaving(row: RoomTicket): Promise<void> {
+    const { label } = contextTypeDefinition(t, row.context_type);
+    const answer = await showDialog({
+      title: t('rooms.leaveConfirmTitle'),
+      message: t('rooms.leaveConfirmBody', { label }),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('rooms.leaveConfirmAction'), style: 'destructive' },
+      ],
+    });
+    if (answer === 1) await leave(row).catch(() => tell(t('rooms.errorLeave')));
+  }
+
+  const actions: RoomRowActions = {
+    open: ({ room_id, flight_number, flight_date, end_date, context_type }) =>
+      navigation.navigate('Room', {
+        roomId: room_id,
+        flightNumber: flight_number,
+        flightDate: flight_date,
+        endDate: end_date,
+        contextType: context_type,
+      }),
+    openSettings: ({ room_id }) => navigation.navigate('RoomSettings', { roomId: room_id }),
+    toggleMute,
+    archive: (row) => archive(row).catch(() => tell(t('rooms.errorArchive'))),
+    leave: confirmLeaving,
+  };
+
+  const addTicket = () => navigation.navigate('AddTicket');
+  const joinByCode = () => navigation.navigate('JoinByCode');
+  const chooseWayIn = () =>
+    showDialog({
+      title: '',
+      buttons: [
+        { label: t('rooms.addTicket'), onPress: addTicket },
+        { label: t('rooms.joinByCode'), onPress: joinByCode },
+        { label: t('rooms.joinTeam'), onPress: () => navigation.navigate('JoinTeam') },
+        { label: t('common.cancel'), style: 'cancel' },
+      ],
+    });
+
+  const waiting = error ? <LoadFailure message={error} onRetry={reload} /> : <Loading />;
+  // Nobody comes to the archive before there was a first list, so from there the way back stays.
+  if (!rows && tab === 'active') return <Screen>{waiting}</Screen>;
+
+  return (
+    <Screen>
+      <RoomTabs selected={tab} onSelect={setTab} />
+      {rows ? (
+        <>
+          {error ? <LoadFailure compact message={error} onRetry={reload} /> : null}
+          {rows.length > 0 ? (
+            <RoomList
+              key={tab}
+              rows={rows}
+              isArchived={tab === 'archived'}
+              query={query}
+              onSearch={setQuery}
+              actions={actions}
+            />
+          ) : tab === 'archived' ? (
+            <EmptyState icon="🗄️" text={t('rooms.emptyArchived')} />
+          ) : (
+            <EmptyState icon="🎫" text={t('rooms.empty')}>
+              <Button label={t('rooms.addTicket')} onPress={addTicket} style={styles.wayIn} />
+              <Button variant="ghost" label={t('rooms.joinByCode')} onPress={joinByCode} style={styles.wayIn} />
+            </EmptyState>
+          )}
+        </>
+      ) : (
+        waiting
+      )}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="+"
+        onPress={() => void chooseWayIn()}
+        style={({ pressed }) => [styles.add, { backgroundColor: colors.primary }, pressed && styles.pressed]}
+      >
+        <Text color="inverted" style={styles.plus}>
+          +
+        </Text>
+      </Pressable>
+      <RoomsMenu navigation={navigation} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  wayIn: { alignSelf: 'stretch' },
+  add: {
+    position: 'absolute',
+    end: spacing.md,
+    bottom: spacing.md,
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    boxShadow: '0 4px 12px #00000040',
+  },
+  pressed: { opacity: 0.8 },
+  plus: { fontSize: 30, lineHeight: 34 },
+});

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { ApiError } from '@/core/api/ApiError';
+import { apiErrorText } from '@/core/api/errorTexts';
+import { ticketsApi } from '@/core/api/ticketsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useTranslation } from '@/i18n';
+import { emptyTicketForm, generateUniqueSuffix, readTicket, type TicketForm } from './ticketForm';
+
+/** The form that leads into a room; everything typed stays after a failure. */
+export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const beginRequest = useLatestRequest();
+  const { friendGroupId, selectedFlightNumber } = route.params ?? {};
+
+  const [form, setForm] = useState(emptyTicketForm);
+  const [eventSuffix] = useState(generateUniqueSuffix);
+  const [submitting, setSubmitting] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  /** The day whose flights can be looked through, once the typed one was not found. */
+  const [browseDate, setBrowseDate] = useState<string | null>(null);
+
+  function change(changes: Partial<TicketForm>): void {
+    setForm((current) => ({ ...current, ...changes }));
+    if (changes.reference !== undefined) setBrowseDate(null);
+  }
+
+  const [seenSelection, setSeenSelection] = useState<string>();
+  if (selectedFlightNumber !== seenSelection) {
+    setSeenSelection(selectedFlightNumber);
+    if (selectedFlightNumber) {
+      change({ reference: selectedFlightNumber });
+      setError(null);
+    }
+  }
+  useEffect(() => {
+    // Taken over once; the same flight can be chosen again later.
+    if (selectedFlightNumber) navigation.setParams({ selectedFlightNumber: undefined });
+  }, [selectedFlightNumber, navigation]);
+
+  async function submit(): Promise<void> {
+    if (!token) return;
+    const { contextType } = form;
+    const reading = readTicket(form, eventSuffix, friendGroupId);
+    if (reading.problem) {
+      const { refLabel } = contextTypeDefinition(t, contextType);
+      setError(t(`addTicket.${reading.problem}`, { refLabel }));
+      return;
+    }
+    const { ticket } = reading;
+    setError(null);
+    setBrowseDate(null);
+    setSubmitting(true);
+    const isLatest = beginRequest();
+    try {
+      const { room } = await ticketsApi.create(token, ticket);
+      if (!isLatest()) return;
+      const { id: roomId, flightNumber, flightDate, endDate } = room;
+      if (contextType === 'other' && !friendGroupId) {
+        const continueTo = { flightNumber, flightDate, contextType };
+        navigation.replace('Invite', { roomId, autoGeneratePublic: true, continueTo });
+      } else {
+        navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
+      }
+    } catch (failure) {
+      const isRefusal = failure instanceof ApiError;
+      setError(isRefusal ? apiErrorText(failure, failure.message) : t('addTicket.errorGeneric'));
+      if (isRefusal && failure.status === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
+    }
+    setSubmitting(false);
+  }
+
+  return { form, change, submit, submitting, error, browseDate };
+}
