@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 import { ApiError } from '@/core/api/ApiError';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ForwardTargets } from '@/core/api/records/rooms';
