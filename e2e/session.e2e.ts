@@ -28,13 +28,16 @@ road('a banned account gives way to the other one on the phone', async ({ person
 });
 
 for (const others of [['bob'], []]) {
-  road(`a revoked session is explained, with ${others.length} other accounts on the phone`, async ({ person, service }) => {
-    const saved = await Promise.all(others.map((name) => signUp(service, name)));
-    const session = await signUp(service, 'ana');
-    service.controls.revoke(session.token);
-    const ana = await person({ session, storage: savedOnPhone(...saved) });
-    await ana.page.getByText('Session expirée').waitFor();
-    await ana.page.getByText(others.length ? 'Tu as été basculé' : 'Reconnecte-toi avec ton pseudo').waitFor();
-    assert.deepEqual(await accountsOn(ana), others.length ? ['@bob'] : [null]);
-  });
+  road(
+    `a revoked session is explained, with ${others.length} other accounts on the phone`,
+    async ({ person, service }) => {
+      const saved = await Promise.all(others.map((name) => signUp(service, name)));
+      const session = await signUp(service, 'ana');
+      service.controls.revoke(session.token);
+      const ana = await person({ session, storage: savedOnPhone(...saved) });
+      await ana.page.getByText('Session expirée').waitFor();
+      await ana.page.getByText(others.length ? 'Tu as été basculé' : 'Reconnecte-toi avec ton pseudo').waitFor();
+      assert.deepEqual(await accountsOn(ana), others.length ? ['@bob'] : [null]);
+    },
+  );
 }

@@ -20,8 +20,8 @@ import { vignettes } from './vignettes';
 export const domains: ((service: Service) => void)[] = [
   accounts,
   proAccounts,
-  rooms,
   business,
+  rooms,
   trading,
   vignettes,
   groups,

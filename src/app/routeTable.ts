@@ -11,10 +11,13 @@ interface RouteOptions<Parameters> extends Omit<NativeStackNavigationOptions, 't
 
 type RouteTable<Routes> = { [Name in keyof Routes]: RouteOptions<Routes[Name]> };
 
+/** A browser's header reads only the second of the three. */
+const withoutWayBack = { headerBackVisible: false, headerLeft: () => null, gestureEnabled: false };
+
 /** The signed-in routes in their order; the first is where a user arrives. */
 export const signedInRoutes: RouteTable<SignedInRoutes> = {
   Rooms: { title: () => 'Orvane' },
-  OnboardingProfile: { title: ({ t }) => t('nav.onboardingProfile'), headerBackVisible: false, gestureEnabled: false },
+  OnboardingProfile: { title: ({ t }) => t('nav.onboardingProfile'), ...withoutWayBack },
   AddTicket: { title: ({ t }) => t('nav.addTicket') },
   FlightBrowser: { title: ({ t }) => t('nav.flightBrowser') },
   Room: { title: ({ t }) => t('nav.room') },
@@ -48,7 +51,7 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   CallContacts: { title: ({ t }) => t('nav.call') },
   Zindo: { title: ({ t }) => t('nav.zindo') },
   InvoiceDetail: { title: ({ t }) => t('nav.invoiceDetail') },
-  BusinessUnlock: { title: ({ t }) => t('business.unlockTitle'), headerBackVisible: false, gestureEnabled: false },
+  BusinessUnlock: { title: ({ t }) => t('business.unlockTitle'), ...withoutWayBack },
   BusinessApps: { title: ({ t }) => t('business.hubTitle') },
   BusinessModuleLanding: { title: () => '' },
   BusinessCreatePro: { title: ({ t }) => t('business.createProTitle') },
@@ -96,7 +99,7 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   ArticlesList: { title: () => 'Articles' },
   ArticleDetail: { title: (_, { articleName }) => articleName },
   CrmContactDetail: { title: (_, { contactName }) => contactName || 'Contact' },
-  AccountRecovery: { title: ({ t }) => t('accountRecovery.title'), headerBackVisible: false, gestureEnabled: false },
+  AccountRecovery: { title: ({ t }) => t('accountRecovery.title'), ...withoutWayBack },
   JoinByCode: { title: ({ t }) => t('nav.joinByCode') },
   ActiveSignals: { title: ({ t }) => t('nav.activeSignals') },
   FlightAssistant: { title: ({ t }) => t('nav.flightAssistant') },

@@ -33,7 +33,7 @@ const isRefusal = (failure: unknown) => failure instanceof ApiError && failure.s
 export function createProAccounts(
   state: SessionState,
   session: ActiveSession,
-  { store, auth, deviceLock }: SessionServices,
+  { store, auth, deviceLock, navigation }: SessionServices,
   confirmOnDevice: (prompt: 'business.confirmCreatePro') => Promise<void>,
 ) {
   let unfinished: (UnfinishedPro & { tried?: boolean; answer?: ProAnswer }) | null = null;
@@ -70,6 +70,7 @@ export function createProAccounts(
       await store.saveSession(pro.token, pro.user);
       return { savedAccounts, businessUnlocked: true };
     });
+    navigation.pruneAfterAccountChange(pro.id);
   }
 
   async function createProAccount(legalName: string, taxId?: string, entityType?: string, city?: string): Promise<void> {

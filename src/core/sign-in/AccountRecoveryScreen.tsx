@@ -32,7 +32,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
     setBusy(true);
     try {
       await action();
-      navigation.replace('Rooms');
+      navigation.popTo('Rooms');
     } catch (failure) {
       setError(messageOf(failure, t('accountRecovery.errorGeneric')));
     }
@@ -55,7 +55,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
     try {
       await incrementRecoveryReminderCount(user?.id);
       await setRecoverySnoozedAt(user?.id);
-      navigation.replace('Rooms');
+      navigation.popTo('Rooms');
     } catch {
       // A reminder that can't be noted would come back at once: the user stays here.
     }
