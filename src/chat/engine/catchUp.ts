@@ -2,7 +2,7 @@ import { ApiError } from '@/core/api/ApiError';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
-import { closeGap, fetchGap, type Gap } from './resync';
+import { closeGap, fetchGap } from './resync';
 import type { Clock } from './services';
 
 const FIRST_RETRY_MS = 4000;
@@ -12,6 +12,8 @@ const LONGEST_RETRY_MS = 60_000;
 export interface Listening {
   room: ChatRoomOptions;
   hasEnded: boolean;
+  /** A live message has come since the last joining, so the joining is in force. */
+  hasHeard: boolean;
   wantsCatchUp: boolean;
 }
 
@@ -22,7 +24,7 @@ interface CatchUpOptions {
   history: () => ((room: ChatRoomOptions, page?: { after: number }) => Promise<ChatMessage[]>) | null;
   userId: () => number;
   current: () => Listening | null;
-  onGapClosed: (gap: Gap) => void;
+  onOlderKnown: (hasOlder: boolean) => void;
   onCaughtUp: () => void;
 }
 
@@ -31,10 +33,10 @@ export const isPassing = (failure: unknown): boolean =>
   !(failure instanceof ApiError) || failure.status === 0 || failure.status >= 500;
 
 /** Fetches what was missed, one run at a time; any number of requests during a run cause one more. */
-export function createCatchUp({ clock, lists, history, userId, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
+export function createCatchUp({ clock, lists, history, userId, current, onOlderKnown, onCaughtUp }: CatchUpOptions) {
   let isRunning = false;
-  /** Up to where nothing is missing, while a gap has yet to be closed: newer messages may have come in meanwhile. */
-  let completeUntil: number | undefined;
+  /** After this message some may be missing, although newer ones have come in; 0 while nothing is known, null when none is. */
+  let gapAfter: number | null = 0;
   let retryDelay = FIRST_RETRY_MS;
   let cancelRetry: (() => void) | null = null;
 
@@ -43,20 +45,25 @@ export function createCatchUp({ clock, lists, history, userId, current, onGapClo
     cancelRetry = null;
   }
 
+  function suspectGap(): number {
+    gapAfter ??= lists.confirmed.at(-1)?.id ?? 0;
+    return gapAfter;
+  }
+
   async function close(listening: Listening, fetchPage: NonNullable<ReturnType<typeof history>>): Promise<boolean> {
-    completeUntil ??= lists.confirmed.at(-1)?.id;
+    const from = suspectGap();
     const gap = await fetchGap(
-      completeUntil,
+      from,
       (after) => fetchPage(listening.room, after === undefined ? undefined : { after }),
       () => listening.hasEnded,
     );
     if (!gap) return false;
     const arrived = [...gap.missed, ...gap.latest];
     lists.receive(arrived, userId(), 'page', closeGap(lists.confirmed, gap));
-    // Another run is wanted because the line was cut meanwhile: what came in live since may lie beyond a new gap.
-    completeUntil = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? completeUntil) : undefined;
+    // When another run is wanted, what has come in live since may lie beyond a new gap.
+    gapAfter = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? from) : null;
     retryDelay = FIRST_RETRY_MS;
-    onGapClosed(gap);
+    if (gap.isTooLong || from === 0) onOlderKnown(gap.isTooLong);
     return true;
   }
 
@@ -103,10 +110,15 @@ export function createCatchUp({ clock, lists, history, userId, current, onGapClo
     },
     run,
     retryLater,
+    suspectGap,
+    /** The latest page has been loaded another way. */
+    startFromPage(): void {
+      if (!isRunning) gapAfter = null;
+    },
     /** Another conversation is shown, or none. */
     forget(): void {
       stopRetry();
-      completeUntil = undefined;
+      gapAfter = 0;
       retryDelay = FIRST_RETRY_MS;
     },
   };

@@ -18,6 +18,7 @@ const EMPTY: ChatData = {
   hasOlderMessages: false,
   isLoadingOlder: false,
   isLoadingHistory: true,
+  hasHistory: false,
   isSendingAttachment: false,
   pendingImage: null,
   pendingReceipt: null,
@@ -47,7 +48,6 @@ export function createChatEngine(services: ChatServices) {
   let isFocused = false;
   /** Changes with each load of a conversation, so that late answers find out. */
   let loading = {};
-  let hasHistory = false;
 
   let listening: Listening | null = null;
   let stopListening = () => {};
@@ -80,11 +80,7 @@ export function createChatEngine(services: ChatServices) {
     history,
     userId,
     current: () => listening,
-    onGapClosed(gap) {
-      if (gap.isTooLong) store.set({ hasOlderMessages: true });
-      else if (!hasHistory) store.set({ hasOlderMessages: gap.latest.length >= PAGE_LENGTH });
-      hasHistory = true;
-    },
+    onOlderKnown: (hasOlderMessages) => store.set({ hasOlderMessages }),
     onCaughtUp: readMarks.ask,
   });
 
@@ -114,7 +110,7 @@ export function createChatEngine(services: ChatServices) {
       stopListening = clock.after(NO_SOCKET_RETRY_MS, listen);
       return;
     }
-    const own: Listening = { room, hasEnded: false, wantsCatchUp: false };
+    const own: Listening = { room, hasEnded: false, hasHeard: false, wantsCatchUp: false };
     const handlers: Record<string, (payload: any) => void> = {
       ...createLiveHandlers({
         services,
@@ -122,11 +118,21 @@ export function createChatEngine(services: ChatServices) {
         room,
         userId,
         isFocused: () => isFocused,
+        beforeNewMessage() {
+          if (own.hasHeard) return;
+          // The page that was fetched while joining may be older than the joining: others may have written in between.
+          own.hasHeard = true;
+          catchUp.suspectGap();
+          void catchUp.run(own);
+        },
         onNewMessage() {
           if (!catchUp.isRunning) readMarks.ask();
         },
       }),
-      connect: resync,
+      connect() {
+        own.hasHeard = false;
+        resync();
+      },
     };
     for (const [event, handler] of Object.entries(handlers)) socket.on(event, handler);
     const stopWatching = services.app.onActive(resync);
@@ -150,8 +156,7 @@ export function createChatEngine(services: ChatServices) {
       const page = await fetchPage(asked);
       if (own !== loading) return;
       lists.receive(page, userId(), 'page');
-      hasHistory = true;
-      store.set({ hasOlderMessages: page.length >= PAGE_LENGTH });
+      store.set({ hasHistory: true, hasOlderMessages: page.length >= PAGE_LENGTH });
       readMarks.ask();
     } catch (failure) {
       if (own === loading && isPassing(failure)) catchUp.retryLater();
@@ -161,14 +166,13 @@ export function createChatEngine(services: ChatServices) {
 
   function forgetConversation(): void {
     loading = {};
-    hasHistory = false;
     catchUp.forget();
     readMarks.cancel();
     const { roomId, roomType } = room;
     const isHere = (message: ChatMessage) => message.room_id === roomId && message.room_type === roomType;
     const confirmed = lists.confirmed.every(isHere) ? lists.confirmed : lists.confirmed.filter(isHere);
     lists.change({ confirmed, outbox: EMPTY_OUTBOX });
-    store.set({ isLoadingOlder: false });
+    store.set({ hasHistory: false, isLoadingOlder: false });
   }
 
   async function loadOlderMessages(): Promise<void> {
@@ -214,6 +218,7 @@ export function createChatEngine(services: ChatServices) {
   });
 
   const operations: ChatOperations = {
+    reloadHistory: load,
     loadOlderMessages,
     sendMessage: sender.send,
     handleSendText: (content, quote) =>

@@ -38,6 +38,10 @@ export interface ChatRoomState {
   hasOlderMessages: boolean;
   isLoadingOlder: boolean;
   isLoadingHistory: boolean;
+  /** False until the service has answered once: without messages, that says nothing about the conversation. */
+  hasHistory: boolean;
+  /** For a user who doesn't want to wait for the next try. */
+  reloadHistory: () => Promise<void>;
   loadOlderMessages: () => Promise<void>;
 
   sendMessage: (request: SendRequest) => void;

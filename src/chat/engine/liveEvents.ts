@@ -16,11 +16,12 @@ interface LiveEventOptions {
   room: ChatRoomOptions;
   userId: () => number;
   isFocused: () => boolean;
+  beforeNewMessage: () => void;
   onNewMessage: () => void;
 }
 
 /** What each event of the service does to the open conversation. */
-export function createLiveHandlers({ services, lists, room, userId, isFocused, onNewMessage }: LiveEventOptions) {
+export function createLiveHandlers({ services, lists, room, userId, isFocused, ...on }: LiveEventOptions) {
   const change = (messageId: number, fields: Partial<ChatMessage>) =>
     lists.change({ confirmed: changeMessage(lists.confirmed, messageId, fields) });
 
@@ -35,9 +36,10 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, o
   return {
     [SocketEvents.MessageNew](message: ChatMessage) {
       if (message.room_id !== room.roomId || message.room_type !== room.roomType) return;
+      on.beforeNewMessage();
       lists.receive([message], userId(), 'event');
       if (message.sender_id !== userId() && services.app.isActive()) services.vibrate(VIBRATION_MS);
-      onNewMessage();
+      on.onNewMessage();
     },
     [SocketEvents.MessageReadUpdate](update: ReadUpdate) {
       if (update.roomId !== room.roomId || update.roomType !== room.roomType) return;

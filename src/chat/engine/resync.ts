@@ -10,20 +10,20 @@ export interface Gap {
   missed: ChatMessage[];
   /** The latest page. */
   latest: ChatMessage[];
-  /** So much was missed that the list starts anew from the latest page. */
+  /** So much was missed, or so little was known, that the list starts anew from the latest page. */
   isTooLong: boolean;
 }
 
-/** Null when it was given up on the way. */
+/** `completeUntil` is 0 while nothing is known. Null when it was given up on the way. */
 export async function fetchGap(
-  newestId: number | undefined,
+  completeUntil: number,
   fetchPage: (after?: number) => Promise<ChatMessage[]>,
   isGivenUp: () => boolean,
 ): Promise<Gap | null> {
   const missed: ChatMessage[] = [];
   let isTooLong = false;
-  if (newestId !== undefined) {
-    let cursor = newestId;
+  if (completeUntil > 0) {
+    let cursor = completeUntil;
     for (let pages = 1; ; pages += 1) {
       const page = await fetchPage(cursor);
       if (isGivenUp()) return null;
@@ -40,6 +40,7 @@ export async function fetchGap(
   }
   const latest = await fetchPage();
   if (isGivenUp()) return null;
+  if (completeUntil === 0) isTooLong = latest.length >= PAGE_LENGTH;
   return { missed: isTooLong ? [] : missed, latest, isTooLong };
 }
 

@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native';
+import type { MessageQuote } from '@/core/api/records/chat';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ChatInput, type ChatInputProps } from './ChatInput';
+import type { ChatRoomState } from './useChatRoom';
+
+interface ChatComposerProps
+  extends Pick<
+    ChatInputProps,
+    'allowVoice' | 'onSendVoice' | 'onPickReceipt' | 'activeSignal' | 'onCancelSignal' | 'prefillText' | 'prefillNonce'
+  > {
+  chat: ChatRoomState;
+  replyingTo: MessageQuote | null;
+  onReplyChange: (quote: MessageQuote | null) => void;
+  /** In place of sending a plain text. */
+  onSendText?: ChatInputProps['onSendText'];
+}
+
+/** The composer, tied to the conversation that it writes to. */
+export function ChatComposer({ chat, onReplyChange, onSendText = chat.handleSendText, ...rest }: ChatComposerProps) {
+  const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
+  return (
+    <ChatInput
+      {...rest}
+      onSendText={onSendText}
+      isSending={chat.isSendingAttachment}
+      onCancelReply={() => onReplyChange(null)}
+      onRestoreReply={onReplyChange}
+      onPickImage={chat.handlePickImage}
+      pendingImage={chat.pendingImage}
+      onCancelPendingImage={chat.cancelPendingImage}
+      onSendImage={chat.sendPendingImage}
+      onPickAlbum={chat.handlePickAlbum}
+      pendingAlbum={chat.pendingAlbum}
+      onCancelPendingAlbum={chat.cancelPendingAlbum}
+      onSendAlbum={chat.sendPendingAlbum}
+      onPickVideo={() => chat.handlePickVideo('camera')}
+      isUploadingVideo={chat.isUploadingVideo}
+      videoProgressLabel={chat.videoProgressLabel}
+      pendingVideo={chat.pendingVideo}
+      onCancelPendingVideo={chat.cancelPendingVideo}
+      onSendVideo={chat.sendPendingVideo}
+      onPickLocation={chat.handlePickLocation}
+      onPickFile={chat.handlePickFile}
+      onCallPress={() => navigation.navigate('CallContacts')}
+    />
+  );
+}

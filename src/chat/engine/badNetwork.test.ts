@@ -1,0 +1,64 @@
+import { startService } from '../../../dev-server';
+import { talkTo } from '@/platform/testing/settings';
+import { badNetwork, seededRandom } from '../testing/badNetwork';
+import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
+
+const SPEED = 20;
+const EACH = 100;
+
+test('on a line that keeps breaking, everything arrives, in one order and once', async () => {
+  const random = seededRandom(7);
+  const running = await startService();
+  const network = await badNetwork(running.url, random, { delay: 25, lifetime: 700 });
+  talkTo(network.url);
+  endsWithTest(network.close);
+  endsWithTest(running.close);
+  const users = [1, 2, 3];
+  const room = emptyRoom(running, 'LY386', users);
+  const phones = users.map((id) => phoneOf(running, id, { url: network.url, speed: SPEED }));
+  const retried = new Set<string>();
+  let failures = 0;
+
+  const retryFailed = () => {
+    for (const phone of phones) {
+      if (!phone.socket.connected) continue;
+      for (const { id, content } of phone.failed) {
+        failures += 1;
+        retried.add(content!);
+        phone.retrySend(id);
+      }
+    }
+  };
+
+  for (const phone of phones) phone.open('flight', room);
+  const said: string[] = [];
+  for (let number = 0; number < EACH; number += 1) {
+    for (const [index, phone] of phones.entries()) {
+      if (random() < 0.02) running.controls.planEmit('message:send', random() < 0.5 ? 'lose' : 'lose-answer');
+      const text = `${users[index]}: ${number}`;
+      said.push(text);
+      phone.handleSendText(text);
+      await new Promise((resolve) => setTimeout(resolve, random() * 12));
+    }
+    if (number % 10 === 0) retryFailed();
+  }
+
+  network.calmDown();
+  running.controls.clear();
+  await until(() => {
+    retryFailed();
+    return phones.every((phone) => phone.messages.every((message) => !message.local_status));
+  }, 8000);
+  const stored = running.world.messages.filter((message) => message.room_id === room);
+  const newest = stored.at(-1)!.id;
+  await until(() => phones.every((phone) => phone.messages.at(-1)?.id === newest));
+  for (const phone of phones) while (phone.engine.getSnapshot().hasOlderMessages) await phone.loadOlderMessages();
+  await until(() => phones.every((phone) => phone.messages.length === stored.length));
+
+  for (const phone of phones) expect(phone.messages.map(({ id }) => id)).toEqual(stored.map(({ id }) => id));
+  const counts = new Map<string, number>();
+  for (const { content } of stored) counts.set(content!, (counts.get(content!) ?? 0) + 1);
+  expect(said.filter((text) => !counts.has(text))).toEqual([]);
+  expect([...counts].filter(([text, count]) => count > 1 && !retried.has(text))).toEqual([]);
+  expect(failures).toBeGreaterThan(5);
+}, 20_000);

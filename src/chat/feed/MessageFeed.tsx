@@ -1,0 +1,151 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { spacing } from '@/core/theme/scales';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { useTranslation } from '@/i18n';
+import { ChatWatermark } from '../ChatWatermark';
+import { MessageBubble, type MessageBubbleProps } from '../MessageBubble';
+import { ScrollToBottomButton } from '../ScrollToBottomButton';
+import type { ChatPeople } from '../useChatPeople';
+import type { ChatRoomState } from '../useChatRoom';
+import { useScrollToBottom } from '../useScrollToBottom';
+import { ConnectionNotice } from './ConnectionNotice';
+import { DaySeparator } from './DaySeparator';
+import { feedItemKey, isSameFeedItem, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
+
+/** What a screen makes of its bubbles beyond what every chat does with them. */
+export type BubbleOptions = Pick<
+  MessageBubbleProps,
+  | 'currentUserId'
+  | 'hidePhotoInFeed'
+  | 'onPressSender'
+  | 'onPressContact'
+  | 'onPressDatingBadge'
+  | 'onHelp'
+  | 'onResolveSignal'
+  | 'onOpenComments'
+>;
+
+interface MessageFeedProps {
+  chat: ChatRoomState;
+  /** The messages that the user may see here, whatever is being searched for. */
+  messages: ChatMessage[];
+  feed: Feed;
+  query: string | null;
+  people: ChatPeople;
+  bubbles: BubbleOptions;
+  /** Stands between the messages at the feed's banner places. */
+  banner?: ReactNode;
+}
+
+/** The messages of a conversation, with what floats over them. */
+export function MessageFeed({ chat, messages, feed, query, people, bubbles, banner }: MessageFeedProps) {
+  const { t } = useTranslation();
+  const list = useRef<LegendListRef>(null);
+  const [activeVideo, setActiveVideo] = useState<number | null>(null);
+  const { user, hasOlderMessages, loadOlderMessages } = chat;
+  const { isAtBottom, unreadCount, handleViewableItemsChanged, scrollToBottom } = useScrollToBottom(
+    list,
+    messages,
+    user?.id,
+  );
+
+  // Older messages can take the sender's name off the first row; the rows below it must stay where they are.
+  const firstRow = useRef<string>(undefined);
+  useEffect(() => {
+    const first = feed.items.find((item) => item.kind === 'message');
+    firstRow.current = first && feedItemKey(first);
+  });
+
+  const bubble = ({ message, continuesSender, album }: FeedMessage) => {
+    const sender = people.members.get(message.sender_id);
+    const match = people.compatible.get(message.sender_id);
+    return (
+      <MessageBubble
+        {...bubbles}
+        message={message}
+        isOwn={message.sender_id === user?.id}
+        continuesSender={continuesSender}
+        senderName={sender?.display_name}
+        senderAvatarUrl={sender?.avatar_url}
+        senderColorKey={sender?.bubble_color}
+        senderLanguage={sender?.preferred_language}
+        isActiveVideo={message.id === activeVideo}
+        datingMatchPercent={match?.matchPercent}
+        datingRelationshipIntent={match?.relationshipIntent}
+        albumSiblings={album}
+        onLongPress={chat.setSelectedMessage}
+        onReact={chat.handleReact}
+        onRetrySend={chat.retrySend}
+        onDiscardSend={chat.discardSend}
+      />
+    );
+  };
+
+  return (
+    <View style={styles.area}>
+      <ChatWatermark />
+      {feed.isSilent ? (
+        <Silence chat={chat} />
+      ) : feed.found === 0 ? (
+        <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
+      ) : (
+        <LegendList
+          ref={list}
+          data={feed.items}
+          dataKey={query?.trim()}
+          keyExtractor={feedItemKey}
+          getItemType={({ kind }) => kind}
+          itemsAreEqual={isSameFeedItem}
+          renderItem={({ item }: { item: RoomFeedItem }) => {
+            if (item.kind === 'message') return bubble(item);
+            return item.kind === 'day' ? <DaySeparator date={item.date} /> : banner;
+          }}
+          recycleItems
+          estimatedItemSize={88}
+          alignItemsAtEnd
+          initialScrollAtEnd
+          maintainScrollAtEnd
+          maintainScrollAtEndThreshold={0.3}
+          maintainVisibleContentPosition={{
+            data: true,
+            shouldRestorePosition: (item) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
+          }}
+          onStartReachedThreshold={0.4}
+          onStartReached={() => {
+            if (hasOlderMessages) void loadOlderMessages();
+          }}
+          viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
+          onViewableItemsChanged={({ viewableItems }) => {
+            const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
+            setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
+            handleViewableItemsChanged(inView.map(({ id }) => ({ item: { id }, isViewable: true })));
+          }}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="interactive"
+          style={styles.list}
+          contentContainerStyle={styles.content}
+        />
+      )}
+      <ConnectionNotice isLoadingOlder={chat.isLoadingOlder} />
+      <ScrollToBottomButton visible={!isAtBottom} unreadCount={unreadCount} onPress={scrollToBottom} />
+    </View>
+  );
+}
+
+function Silence({ chat }: Pick<MessageFeedProps, 'chat'>) {
+  const { t } = useTranslation();
+  if (chat.isLoadingHistory) return <Loading />;
+  if (chat.hasHistory) return <EmptyState icon="👋" text={t('chat.emptyRoom')} />;
+  return <LoadFailure message={t('common.errorServerUnreachable')} onRetry={chat.reloadHistory} />;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  list: { flex: 1 },
+  content: { padding: spacing.lg },
+});

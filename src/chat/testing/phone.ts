@@ -1,0 +1,159 @@
+import { io } from 'socket.io-client';
+import type { RunningService } from '../../../dev-server';
+import { messagesApi } from '@/core/api/messagesApi';
+import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
+import { createChatEngine } from '../engine/chatEngine';
+import type { ChatServices, MediaServices } from '../engine/services';
+
+const open = new Set<() => unknown>();
+
+/** What a test has started ends with it, also when it fails. */
+export const endsWithTest = (end: () => unknown) => void open.add(end);
+
+beforeEach(() => void jest.spyOn(console, 'debug').mockImplementation(() => {}));
+afterEach(async () => {
+  for (const end of open) await end();
+  open.clear();
+});
+
+const unused = () => {
+  throw new Error('This test picks and uploads nothing');
+};
+
+const noMedia: MediaServices = {
+  pickImage: unused,
+  pickImages: unused,
+  takePendingCameraPhoto: () => null,
+  videoPicker: { askPermission: unused, pick: unused },
+  compressVideo: unused,
+  pickDocument: unused,
+  position: { askPermission: unused, current: unused },
+  uploadForRoom: unused,
+  uploadVideo: unused,
+  submitReceipt: unused,
+};
+
+interface PhoneOptions {
+  /** Where the socket connects, when that is not the server itself. */
+  url?: string;
+  /** How many times faster than real time the phone's timers run. */
+  speed?: number;
+  media?: Partial<MediaServices>;
+}
+
+/** One user's phone with the chat engine on it, talking to the development server. */
+export function phoneOf(running: RunningService, userId: number, { url, speed = 1, media }: PhoneOptions = {}) {
+  const token = running.controls.actAs(userId);
+  const socket = io(url ?? running.url, {
+    auth: { token },
+    transports: ['websocket'],
+    forceNew: true,
+    reconnectionDelay: 1000 / speed,
+    reconnectionDelayMax: 3000 / speed,
+    timeout: 20_000 / speed,
+  });
+  const withTimeout = socket.timeout.bind(socket);
+  socket.timeout = (milliseconds) => withTimeout(milliseconds / speed);
+
+  let account = userId;
+  let isActive = true;
+  let onActive = () => {};
+  const dialogs: { title: string; message?: string; buttons?: readonly { label: string; onPress?: () => unknown }[] }[] = [];
+  const vibrations: number[] = [];
+  const services: ChatServices = {
+    clock: {
+      now: Date.now,
+      after(milliseconds, action) {
+        const timer = setTimeout(action, milliseconds / speed);
+        return () => clearTimeout(timer);
+      },
+    },
+    getSocket: () => socket,
+    messages: messagesApi,
+    settings: { public: async () => ({ videoMaxDurationSeconds: 40 }) },
+    showDialog: async (dialog) => {
+      dialogs.push(dialog);
+      return null;
+    },
+    vibrate: (milliseconds) => void vibrations.push(milliseconds),
+    app: {
+      isActive: () => isActive,
+      onActive(listener) {
+        onActive = listener;
+        return () => {
+          onActive = () => {};
+        };
+      },
+    },
+    isActiveAccount: async (id) => id === account,
+    media: { ...noMedia, ...media },
+  };
+  const engine = createChatEngine(services);
+  const user = running.world.users.get(userId)!;
+  endsWithTest(() => {
+    engine.close();
+    socket.disconnect();
+  });
+
+  const phone = {
+    engine,
+    socket,
+    dialogs,
+    vibrations,
+    get messages(): ChatMessage[] {
+      return engine.getSnapshot().messages;
+    },
+    get texts(): (string | null)[] {
+      return engine.getSnapshot().messages.map((message) => message.content);
+    },
+    get failed(): ChatMessage[] {
+      return engine.getSnapshot().messages.filter((message) => message.local_status === 'failed');
+    },
+    open(roomType: ConversationType, roomId: number): void {
+      const room = running.world.rooms.get(roomId);
+      engine.show(
+        { roomType, roomId, flightNumber: room?.title, flightDate: room?.date },
+        { token, user, businessAdminToken: null },
+      );
+    },
+    look: () => engine.followFocus(),
+    sleep(): void {
+      isActive = false;
+    },
+    wake(): void {
+      isActive = true;
+      onActive();
+    },
+    switchAccount(id: number): void {
+      account = id;
+    },
+  };
+  return Object.assign(phone, engine.operations);
+}
+
+export type Phone = ReturnType<typeof phoneOf>;
+
+export async function until(condition: () => unknown, milliseconds = 5000): Promise<void> {
+  const end = Date.now() + milliseconds;
+  while (!condition()) {
+    if (Date.now() > end) throw new Error(`Never came true: ${condition.toString()}`);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+}
+
+/** A room with these people in it and nothing said yet. */
+export function emptyRoom({ world }: RunningService, title: string, members: number[]): number {
+  const id = world.nextId();
+  world.rooms.set(id, {
+    id,
+    title,
+    date: '2026-08-12',
+    end_date: null,
+    context_type: 'flight',
+    created_by: null,
+    created_at: new Date().toISOString(),
+    members: new Map(members.map((member) => [member, 'passenger'])),
+    settings: {},
+  });
+  return id;
+}
