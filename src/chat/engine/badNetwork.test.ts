@@ -12,7 +12,7 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   const network = await badNetwork(running.url, random, { delay: 25, lifetime: 700 });
   talkTo(network.url);
   endsWithTest(network.close);
-  endsWithTest(running.close);
+  endsWithTest(() => running.close());
   const users = [1, 2, 3];
   const room = emptyRoom(running, 'LY386', users);
   const phones = users.map((id) => phoneOf(running, id, { url: network.url, speed: SPEED }));

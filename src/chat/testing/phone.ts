@@ -106,6 +106,11 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     get texts(): (string | null)[] {
       return engine.getSnapshot().messages.map((message) => message.content);
     },
+    /** Something is shown, and the server holds all of it. */
+    get hasArrived(): boolean {
+      const { messages } = engine.getSnapshot();
+      return messages.length > 0 && messages.every(({ id }) => id > 0);
+    },
     get failed(): ChatMessage[] {
       return engine.getSnapshot().messages.filter((message) => message.local_status === 'failed');
     },

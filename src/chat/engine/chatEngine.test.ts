@@ -1,0 +1,188 @@
+import { startService, type RunningService } from '../../../dev-server';
+import { createTalk } from '../../../dev-server/domains/talk';
+import { ApiError } from '@/core/api/ApiError';
+import { talkTo } from '@/platform/testing/settings';
+import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
+
+const ME = 1;
+const OTHER = 2;
+const SPEED = 20;
+
+let running: RunningService;
+let room: number;
+
+beforeEach(async () => {
+  running = await startService();
+  endsWithTest(() => running.close());
+  talkTo(running.url);
+  room = emptyRoom(running, 'LY386', [ME, OTHER]);
+});
+
+async function openPhone(userId = ME, options: Parameters<typeof phoneOf>[2] = {}) {
+  const phone = phoneOf(running, userId, { speed: SPEED, ...options });
+  phone.look();
+  phone.open('flight', room);
+  await until(() => phone.socket.connected && !phone.engine.getSnapshot().isLoadingHistory);
+  return phone;
+}
+
+/** The other one writes, from wherever. */
+const say = (content: string) =>
+  createTalk(running.service).post({ type: 'flight', id: room }, OTHER, { type: 'text', content });
+
+const statuses = (phone: { messages: { content: string | null; local_status?: string }[] }) =>
+  phone.messages.map(({ content, local_status }) => [content, local_status ?? 'stored']);
+
+test('a text shows at once, is stored, reaches the other and is read there', async () => {
+  const [me, other] = [await openPhone(), await openPhone(OTHER)];
+  me.handleSendText('Bonjour', { senderName: 'Noor', content: 'Salut', type: 'text' });
+  expect(statuses(me)).toEqual([['Bonjour', 'sending']]);
+  await until(() => other.texts.includes('Bonjour') && me.messages[0]?.read_by?.length);
+  expect(statuses(me)).toEqual([['Bonjour', 'stored']]);
+  expect(me.messages[0]).toMatchObject({ metadata: { quote: { senderName: 'Noor' } }, read_by: [{ user_id: OTHER }] });
+  expect([me.vibrations, other.vibrations]).toEqual([[], [40]]);
+});
+
+test('what does not leave says so, and can be sent again or dropped', async () => {
+  const me = await openPhone();
+  me.socket.disconnect();
+  me.handleSendText('one');
+  me.handleSendText('two');
+  expect(statuses(me)).toEqual([['one', 'failed'], ['two', 'failed']]);
+  const [one, two] = me.failed;
+  me.socket.connect();
+  await until(() => me.socket.connected);
+  me.discardSend(two!.id);
+  me.retrySend(one!.id);
+  await until(() => me.hasArrived);
+  expect(statuses(me)).toEqual([['one', 'stored']]);
+});
+
+test('a lost answer fails the message until its copy is found; a refusal shows the reason', async () => {
+  const me = await openPhone();
+  running.controls.planEmit('message:send', 'lose');
+  me.handleSendText('lost');
+  await until(() => me.failed.length === 1);
+  me.discardSend(me.failed[0]!.id);
+  me.sendMessage({ type: 'signal', content: 'help', metadata: { vignetteCategoryId: 999 } });
+  await until(() => me.dialogs.length === 1);
+  expect(statuses(me)).toEqual([['help', 'failed']]);
+  expect(me.dialogs[0]!.message).toMatch(/inconnue/);
+});
+
+test('another conversation takes the place of the first at once, and late answers stay out of it', async () => {
+  const second = emptyRoom(running, 'AF006', [ME]);
+  const me = await openPhone();
+  me.handleSendText('in the first');
+  await until(() => me.hasArrived);
+  running.controls.plan('/messages', { kind: 'delay', milliseconds: 80 });
+  me.wake();
+  me.open('flight', second);
+  expect(me.texts).toEqual([]);
+  me.handleSendText('in the second');
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(statuses(me)).toEqual([['in the second', 'stored']]);
+});
+
+test('older pages come once each and end', async () => {
+  for (let number = 1; number <= 120; number += 1) {
+    say(`text ${number}`);
+  }
+  const me = await openPhone();
+  expect(me.messages).toHaveLength(50);
+  await Promise.all([me.loadOlderMessages(), me.loadOlderMessages()]);
+  expect(me.messages).toHaveLength(100);
+  await me.loadOlderMessages();
+  expect(me.texts).toEqual(Array.from({ length: 120 }, (_, index) => `text ${index + 1}`));
+  expect(me.engine.getSnapshot().hasOlderMessages).toBe(false);
+});
+
+test('a first load that fails is made up for', async () => {
+  say('hello');
+  running.controls.plan('/messages', { kind: 'drop' }, 2);
+  const me = await openPhone();
+  expect(me.texts).toEqual([]);
+  await until(() => me.texts.length > 0);
+  expect(me.texts).toEqual(['hello']);
+});
+
+describe('attachments', () => {
+  const photo = { uri: 'file:///photo.jpg', name: 'photo.jpg', mimeType: 'image/jpeg' };
+  const album = [1, 2, 3].map((number) => ({ ...photo, uri: `file:///${number}.jpg` }));
+  let finish: ((result: { url: string } | Error) => void)[];
+  const media = {
+    pickImage: async () => ({ status: 'ok' as const, file: photo }),
+    pickImages: async () => ({ status: 'ok' as const, files: album }),
+    uploadForRoom: () =>
+      new Promise<{ url: string }>((resolve, reject) =>
+        finish.push((result) => (result instanceof Error ? reject(result) : resolve(result))),
+      ),
+  };
+  beforeEach(() => {
+    finish = [];
+  });
+
+  test('an album is all or nothing; its words ride on the last picture', async () => {
+    const me = await openPhone(ME, { media });
+    me.handlePickAlbum();
+    await until(() => me.engine.getSnapshot().pendingAlbum);
+    const refused = me.sendPendingAlbum('sea');
+    expect(me.sendPendingAlbum('sea')).toBe(refused);
+    finish.forEach((end, index) => end(index === 1 ? new Error('no line') : { url: `secure:${index + 1}` }));
+    expect(await refused).toBe('kept');
+    expect(me.messages).toEqual([]);
+    expect(me.engine.getSnapshot()).toMatchObject({ pendingAlbum: album, isSendingAttachment: false });
+
+    finish = [];
+    const sent = me.sendPendingAlbum('sea');
+    finish.forEach((end, index) => end({ url: `secure:${index + 1}` }));
+    expect(await sent).toBe('sent');
+    await until(() => me.messages.length === 3 && me.hasArrived);
+    expect(me.messages.map(({ metadata }) => [metadata?.albumIndex, metadata?.caption])).toEqual([
+      [1, undefined],
+      [2, undefined],
+      [3, 'sea'],
+    ]);
+    expect(me.engine.getSnapshot().pendingAlbum).toBeNull();
+  });
+
+  test('an upload ends in the room where it began, or nowhere when the account has changed', async () => {
+    const second = emptyRoom(running, 'AF006', [ME]);
+    const me = await openPhone(ME, { media });
+    const sendPhoto = async () => {
+      me.handlePickImage('library');
+      await until(() => me.engine.getSnapshot().pendingImage);
+      return me.sendPendingImage();
+    };
+    const stored = () => running.world.messages.filter(({ type, sender_id }) => type === 'image' && sender_id === ME);
+    const before = stored().length;
+
+    const first = sendPhoto();
+    await until(() => finish.length === 1);
+    me.open('flight', second);
+    finish[0]!({ url: 'secure:1' });
+    await first;
+    await until(() => stored().length > before);
+    expect(stored().at(-1)).toMatchObject({ room_id: room, content: 'secure:1', metadata: {} });
+    expect(me.messages).toEqual([]);
+
+    const next = sendPhoto();
+    await until(() => finish.length === 2);
+    me.switchAccount(OTHER);
+    finish[1]!({ url: 'secure:2' });
+    await next;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(stored()).toHaveLength(before + 1);
+  });
+
+  test('a voice note whose upload fails is offered again', async () => {
+    const me = await openPhone(ME, { media });
+    me.handleSendVoice('file:///voice.m4a', 4);
+    finish[0]!(new ApiError('full', 507));
+    await until(() => me.dialogs.length === 1);
+    me.dialogs[0]!.buttons!.at(-1)!.onPress!();
+    finish[1]!({ url: 'secure:9' });
+    await until(() => me.hasArrived);
+    expect(me.messages[0]).toMatchObject({ type: 'voice', content: 'secure:9', metadata: { durationSeconds: 4 } });
+  });
+});

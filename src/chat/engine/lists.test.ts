@@ -1,0 +1,187 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import { mergeMessages } from './merge';
+import {
+  acknowledgeOutgoing,
+  addOutgoing,
+  countAttempt,
+  EMPTY_OUTBOX,
+  failOutgoing,
+  matchArrival,
+  newOutgoing,
+  pendingEntries,
+  type Arrival,
+  type Outbox,
+} from './pending';
+import { addReader, createReadMarks } from './readMarks';
+import { closeGap, fetchGap } from './resync';
+
+const ME = 7;
+const NOW = Date.parse('2026-08-12T10:00:00Z');
+const at = (minutes: number) => new Date(NOW + minutes * 60_000).toISOString();
+
+const message = (id: number, fields: Partial<ChatMessage> = {}): ChatMessage => ({
+  id,
+  room_id: 1,
+  room_type: 'flight',
+  sender_id: 3,
+  type: 'text',
+  content: `text ${id}`,
+  metadata: null,
+  deleted_at: null,
+  created_at: at(0),
+  reactions: [],
+  comment_count: 0,
+  ...fields,
+});
+const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);
+
+describe('merging', () => {
+  const held = [message(1), message(3, { read_by: [{ user_id: 9, display_name: null, avatar_url: null }] })];
+
+  test.each<[string, ChatMessage[]]>([
+    ['nothing', []],
+    ['the same again', [message(3), message(1)]],
+  ])('%s changes nothing', (_, incoming) => {
+    expect(mergeMessages(held, incoming)).toBe(held);
+  });
+
+  test('new ones find their place, and a copy that lacks a field leaves it', () => {
+    const merged = mergeMessages(held, [message(4), message(2), message(3, { comment_count: 2 })]);
+    expect(ids(merged)).toEqual([1, 2, 3, 4]);
+    expect(merged[0]).toBe(held[0]);
+    expect(merged[2]).toEqual({ ...held[1], comment_count: 2 });
+  });
+
+  test('an answer from before a deletion does not bring the message back', () => {
+    const deleted = [message(1, { deleted_at: at(1) })];
+    expect(mergeMessages(deleted, [message(1)])).toBe(deleted);
+  });
+});
+
+describe('own messages on their way', () => {
+  const ROOM = { roomType: 'flight', roomId: 1 } as const;
+
+  /** Sends each text; the ids of the entries come back with the outbox. */
+  function sent(...texts: string[]): [Outbox, number[]] {
+    let outbox = EMPTY_OUTBOX;
+    for (const content of texts) {
+      const item = newOutgoing({ type: 'text', content }, ROOM, ME, NOW);
+      outbox = countAttempt(addOutgoing(outbox, item), item.entry.id);
+    }
+    return [outbox, ids(pendingEntries(outbox))];
+  }
+  const own = (id: number, content: string, minutes = 0) => message(id, { sender_id: ME, content, created_at: at(minutes) });
+  const arrive = (outbox: Outbox, from: Arrival['from'], ...messages: ChatMessage[]) =>
+    matchArrival(outbox, { messages, userId: ME, from, wasShown: () => false });
+  const shown = (outbox: Outbox) => pendingEntries(outbox).map((entry) => [entry.content, entry.local_status]);
+
+  test.each<[string, Arrival['from'], ChatMessage, string[]]>([
+    ['the copy takes the place of the first of two twins', 'event', own(5, 'a'), ['a', 'b']],
+    ['an event of another text most likely is the oldest one', 'event', own(5, 'changed'), ['a', 'b']],
+    ['a page must match in text', 'page', own(5, 'changed'), ['a', 'a', 'b']],
+    ['a page may hold what was said by a slower clock', 'page', own(5, 'a', -1), ['a', 'b']],
+    ['what was said long before is another message', 'page', own(5, 'a', -10), ['a', 'a', 'b']],
+    ['others may say the same', 'event', message(5, { content: 'a' }), ['a', 'a', 'b']],
+  ])('%s', (_, from, incoming, left) => {
+    const [outbox] = sent('a', 'a', 'b');
+    const next = arrive(outbox, from, incoming);
+    expect(shown(next).map(([content]) => content)).toEqual(left);
+    expect(arrive(next, from, incoming)).toBe(next);
+  });
+
+  test('what was on the screen before, or never left the phone, is no copy', () => {
+    const [outbox] = sent('a');
+    const arrival: Arrival = { messages: [own(5, 'a')], userId: ME, from: 'page', wasShown: () => true };
+    expect(matchArrival(outbox, arrival)).toBe(outbox);
+    const unsent = addOutgoing(EMPTY_OUTBOX, newOutgoing({ type: 'text', content: 'a' }, ROOM, ME, NOW));
+    expect(arrive(unsent, 'page', own(5, 'a'))).toBe(unsent);
+  });
+
+  test('an acknowledged one goes with its copy, whatever the text', () => {
+    const [outbox, [id]] = sent('a', 'b');
+    const acknowledged = acknowledgeOutgoing(outbox, id!, 5, () => false);
+    expect(shown(acknowledged)).toEqual([['a', 'sent'], ['b', 'sending']]);
+    expect(shown(arrive(acknowledged, 'page', own(5, 'changed')))).toEqual([['b', 'sending']]);
+  });
+
+  test.each<[string, (outbox: Outbox, id: number) => Outbox, unknown[]]>([
+    ['a refusal or a time-out', failOutgoing, [['a', 'failed']]],
+    ['another id', (outbox, id) => acknowledgeOutgoing(outbox, id, 6, () => false), [['a', 'sent']]],
+    ['the same id', (outbox, id) => acknowledgeOutgoing(outbox, id, 5, (shownId) => shownId === 5), []],
+    ['no id', (outbox, id) => acknowledgeOutgoing(outbox, id, null, () => false), []],
+  ])('a message from the other phone covers this one until its answer: %s', (_, answer, expected) => {
+    const [outbox, [id]] = sent('a');
+    const covered = arrive(outbox, 'event', own(5, 'from elsewhere'));
+    expect(shown(covered)).toEqual([]);
+    expect(shown(answer(covered, id!))).toEqual(expected);
+  });
+});
+
+describe('after a gap', () => {
+  const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => message(from + index));
+  const service = (newest: number, ignoresAfter = false) => {
+    const all = range(1, newest);
+    const asked: (number | undefined)[] = [];
+    const fetchPage = async (after?: number) => {
+      asked.push(after);
+      return after === undefined || ignoresAfter ? all.slice(-50) : all.filter(({ id }) => id > after).slice(0, 50);
+    };
+    return { asked, fetchPage };
+  };
+
+  test.each<[string, number, number, boolean, (number | undefined)[], number]>([
+    ['little was missed', 100, 103, false, [100, undefined], 1],
+    ['two pages were missed', 100, 170, false, [100, 150, undefined], 1],
+    ['too much was missed', 100, 700, false, [...Array.from({ length: 10 }, (_, page) => 100 + 50 * page), undefined], 651],
+    ['the service ignores "after"', 100, 120, true, [100], 1],
+  ])('%s', async (_, held, newest, ignoresAfter, expectedAsked, oldest) => {
+    const { asked, fetchPage } = service(newest, ignoresAfter);
+    const gap = await fetchGap(held, fetchPage, () => false);
+    expect(asked).toEqual(expectedAsked);
+    expect(ids(closeGap(range(1, held), gap!))).toEqual(ids(range(oldest, newest)));
+  });
+
+  test('what the latest page lacks has gone, what came in live since stays', () => {
+    const latest = range(10, 20).filter(({ id }) => id !== 15);
+    const closed = closeGap([...range(1, 20), message(22)], { missed: [], latest, isTooLong: false });
+    expect(ids(closed)).toEqual([...ids(range(1, 14)), ...ids(range(16, 20)), 22]);
+  });
+});
+
+test('a reader joins what others wrote until then, once', () => {
+  const update = { roomId: 1, roomType: 'flight', userId: 9, displayName: 'Noor', avatarUrl: null } as const;
+  const list = [message(1), message(2, { sender_id: 9 }), message(3, { created_at: '2026-08-12T12:00:01+02:00' })];
+  const read = addReader(list, { ...update, lastReadAt: '2026-08-12T10:00:00.000Z' });
+  expect(read.map(({ read_by }) => read_by?.length ?? 0)).toEqual([1, 0, 0]);
+  expect(addReader(read, { ...update, lastReadAt: '2026-08-12T10:00:00.500Z' })).toBe(read);
+});
+
+test('reading is told at most every three seconds, the last time always, and only of who looks', () => {
+  let now = 100_000;
+  let isLookedAt = true;
+  let timer: { at: number; action: () => void } | null = null;
+  const marks: number[] = [];
+  const clock = {
+    now: () => now,
+    after(milliseconds: number, action: () => void) {
+      timer = { at: now + milliseconds, action };
+      return () => {
+        timer = null;
+      };
+    },
+  };
+  const readMarks = createReadMarks(clock, () => isLookedAt, () => marks.push(now - 100_000) > 0);
+  for (; now < 101_000; now += 100) readMarks.ask();
+  now = timer!.at;
+  timer!.action();
+  expect(marks).toEqual([0, 3000]);
+
+  isLookedAt = false;
+  now += 10_000;
+  readMarks.ask();
+  expect(marks).toHaveLength(2);
+  isLookedAt = true;
+  readMarks.askIfOwed();
+  readMarks.askIfOwed();
+  expect(marks).toEqual([0, 3000, 13_000]);
+});
