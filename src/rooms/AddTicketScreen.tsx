@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
 import { formatDateInputDDMMYYYY } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -9,6 +8,7 @@ import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { FormScrollView } from '@/platform/FormScrollView';
 import { ContextTypeChips } from './ContextTypeChips';
 import { EventFields } from './EventFields';
 import { LabelledField } from './LabelledField';
@@ -28,11 +28,7 @@ export function AddTicketScreen(props: ScreenProps<'AddTicket'>) {
 
   return (
     <Screen>
-      <KeyboardAwareScrollView
-        bottomOffset={ABOVE_KEYBOARD}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
+      <FormScrollView bottomOffset={ABOVE_KEYBOARD} contentContainerStyle={styles.form}>
         <Text variant="caption" color="secondary">
           {t('addTicket.joinVia')}
         </Text>
@@ -108,7 +104,7 @@ export function AddTicketScreen(props: ScreenProps<'AddTicket'>) {
           />
         ) : null}
         <Button label={t('addTicket.submit')} loading={submitting} onPress={() => void submit()} />
-      </KeyboardAwareScrollView>
+      </FormScrollView>
     </Screen>
   );
 }

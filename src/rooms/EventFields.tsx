@@ -8,6 +8,9 @@ import { useTranslation } from '@/i18n';
 import { Labelled, LabelledField } from './LabelledField';
 import { suggestEventTypes, type TicketForm } from './ticketForm';
 
+/** The browser's switch has a colour of its own while it is on. */
+const browserThumb = { activeThumbColor: '#FFFFFF' };
+
 interface EventFieldsProps {
   form: TicketForm;
   onChange: (changes: Partial<TicketForm>) => void;
@@ -31,6 +34,8 @@ export function EventFields({ form, onChange, editable }: EventFieldsProps) {
           onValueChange={(isPrivate) => onChange({ isPublic: !isPrivate })}
           disabled={!editable}
           trackColor={{ false: colors.border, true: colors.primary }}
+          thumbColor="#FFFFFF"
+          {...browserThumb}
         />
       </View>
       <Labelled label={t('addTicket.locationLabel')}>

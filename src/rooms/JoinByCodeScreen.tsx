@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { errorMessage } from '@/core/api/errorTexts';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
@@ -14,6 +13,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
+import { FormScrollView } from '@/platform/FormScrollView';
 
 export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
   const { t } = useTranslation();
@@ -66,7 +66,7 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
 
   return (
     <Screen>
-      <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <FormScrollView contentContainerStyle={styles.page}>
         <Text color="secondary" style={styles.intro}>
           {t('joinByCode.intro')}
         </Text>
@@ -90,7 +90,7 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
           </Text>
         ) : null}
         <Button label={t('joinByCode.submit')} loading={joining} onPress={() => void join()} />
-      </KeyboardAwareScrollView>
+      </FormScrollView>
     </Screen>
   );
 }

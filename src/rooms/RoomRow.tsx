@@ -58,7 +58,7 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
               <Text numberOfLines={2} style={styles.title}>
                 {`${row.flight_number} `}
                 <Text color="secondary" numberOfLines={1} style={styles.date}>
-                  {`— ${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
+                  {`— \u200E${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
                 </Text>
               </Text>
               <UnreadBadge count={row.unread_count} />

@@ -2,6 +2,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Avatar } from '@/core/ui/Avatar';
 import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Text } from '@/core/ui/Text';
@@ -11,6 +13,17 @@ import { useAccountSwitch } from './useAccountSwitch';
 
 interface HeaderSideProps {
   navigation: ScreenProps<'Rooms'>['navigation'];
+}
+
+const WIDTH_WITH_TITLE = 340;
+const OTHER_ACCOUNT_WIDTH = 38;
+
+/** Whether the title fits between the buttons; they matter more. */
+export function useTitleSpace(): boolean {
+  const { fontScale } = useTheme();
+  const { firstOther } = useAccountSwitch();
+  const width = useColumnWidth();
+  return width >= (WIDTH_WITH_TITLE + (firstOther ? OTHER_ACCOUNT_WIDTH : 0)) * fontScale;
 }
 
 export function HeaderMascot({ navigation }: HeaderSideProps) {

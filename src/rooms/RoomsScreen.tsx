@@ -16,7 +16,7 @@ import { useTranslation } from '@/i18n';
 import { RoomList } from './RoomList';
 import type { RoomTab } from './roomLists';
 import type { RoomRowActions } from './RoomRow';
-import { HeaderButtons, HeaderMascot } from './RoomsHeader';
+import { HeaderButtons, HeaderMascot, useTitleSpace } from './RoomsHeader';
 import { RoomsMenu } from './RoomsMenu';
 import { RoomTabs } from './RoomTabs';
 import { useRooms } from './useRooms';
@@ -28,12 +28,14 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
   const [query, setQuery] = useState('');
   const { rows, error, reload, archive, leave, toggleMute } = useRooms(tab);
 
+  const showsTitle = useTitleSpace();
   useLayoutEffect(() => {
     navigation.setOptions({
+      headerTitle: showsTitle ? undefined : '',
       headerLeft: () => <HeaderMascot navigation={navigation} />,
       headerRight: () => <HeaderButtons navigation={navigation} />,
     });
-  }, [navigation]);
+  }, [navigation, showsTitle]);
 
   const tell = (message: string) => showDialog({ title: t('common.error'), message });
 

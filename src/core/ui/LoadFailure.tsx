@@ -16,7 +16,7 @@ export function LoadFailure({ message, onRetry, compact = false }: LoadFailurePr
   const { t } = useTranslation();
   return (
     <View role="alert" style={compact ? styles.line : styles.page}>
-      <Text color="danger" style={compact ? styles.lineText : styles.text}>
+      <Text color="danger" numberOfLines={compact ? 2 : undefined} style={compact ? styles.lineText : styles.text}>
         {message || t('common.unknownError')}
       </Text>
       <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />
@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: spacing.xl, gap: spacing.sm },
   text: { maxWidth: 320, lineHeight: 23, textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', paddingStart: spacing.md },
-  lineText: { flex: 1, fontSize: 14 },
+  lineText: { flex: 1, minWidth: 0, fontSize: 14 },
 });

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { transitApi } from '@/core/api/transitApi';
+import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import { ThemeProvider } from '@/core/theme/ThemeProvider';
+import { AddressSearchField } from './AddressSearchField';
+
+const place = (name: string) => ({ name, lat: 1, lon: 2 });
+
+test('one question for each pause in typing, and only the last answer counts', async () => {
+  jest.useFakeTimers();
+  const answers: Record<string, (names: string[]) => void> = {};
+  const geocode = jest.spyOn(transitApi, 'geocode').mockImplementation(
+    (_, query) => new Promise((answer) => (answers[query] = (names) => answer({ places: names.map(place) }))),
+  );
+  const onSelect = jest.fn();
+  const onWithdraw = jest.fn();
+  render(
+    <AuthContext value={{ token: 'token' } as AuthContextValue}>
+      <AddressSearchField placeholder="Lieu" onSelect={onSelect} onWithdraw={onWithdraw} />
+    </AuthContext>,
+    { wrapper: ThemeProvider },
+  );
+  const type = async (text: string, pause = 350) => {
+    fireEvent.changeText(screen.getByPlaceholderText('Lieu'), text);
+    await act(() => jest.advanceTimersByTimeAsync(pause));
+  };
+
+  await type(' pa ');
+  await type('par', 300);
+  await type(' pari ');
+  await type('paris');
+  expect(geocode.mock.calls.map(([, query]) => query)).toEqual(['pari', 'paris']);
+
+  await act(async () => answers.paris!(['Paris, France']));
+  await act(async () => answers.pari!(['Parikia']));
+  expect(screen.queryByText('Parikia')).toBeNull();
+  fireEvent.press(screen.getByText('Paris, France'));
+  expect(onSelect).toHaveBeenCalledWith(place('Paris, France'));
+  expect(screen.getByDisplayValue('Paris, France')).toBeTruthy();
+  expect(onWithdraw).not.toHaveBeenCalled();
+  await type('Paris, F');
+  expect(onWithdraw).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
