@@ -73,6 +73,6 @@ export const categories: {
   {
     icon: '💡',
     color: '#2F80ED',
-    label: inSix('Bon à savoir', 'Good to know', 'Bueno saberlo', 'Полезно знать', 'כדאי לדעת', 'من المفيد معرفته'),
+    label: inSix('Bon à savoir', 'Good to know', 'Dato útil', 'Полезно знать', 'כדאי לדעת', 'من المفيد معرفته'),
   },
 ];
