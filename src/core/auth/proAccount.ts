@@ -60,10 +60,17 @@ export function createProAccounts(
     }
   }
 
+  /** The same person goes on reading, so the new account speaks the language of the former one. */
+  async function keepLanguage({ id, token, user }: SavedAccount, preferredLanguage: string | undefined): Promise<void> {
+    if (!preferredLanguage || user.preferred_language === preferredLanguage) return;
+    const answer = await auth.updateMe(token, { preferredLanguage }).catch(() => null);
+    if (answer) await session.mergeUser(id, answer.user);
+  }
+
   async function storeAndOpen(pro: SavedAccount): Promise<void> {
+    // The user may have logged out while the service was answering.
+    const personal = state.get().active ?? state.get().locked;
     await session.takeOver(pro, async () => {
-      // The user may have logged out while the service was answering.
-      const personal = state.get().active ?? state.get().locked;
       const savedAccounts = await store.updateSavedAccounts((accounts) =>
         withAccount(personal ? withAccount(accounts, savedAccountOf(personal)) : accounts, pro),
       );
@@ -71,6 +78,7 @@ export function createProAccounts(
       return { savedAccounts, businessUnlocked: true };
     });
     navigation.pruneAfterAccountChange(pro.id);
+    void keepLanguage(pro, personal?.user.preferred_language);
   }
 
   async function createProAccount(legalName: string, taxId?: string, entityType?: string, city?: string): Promise<void> {
