@@ -4,6 +4,7 @@ const catalogues: Record<string, never> = {
   fr: { common: { ok: 'OK' }, comments: { title: '{{count}} commentaire', title_other: '{{count}} commentaires' }, hello: { name: 'Bonjour {{name}}' } } as never,
   en: { common: { ok: 'Okay', only: 'English only' }, comments: { title: '{{count}} comment', title_other: '{{count}} comments' } } as never,
   ru: { comments: { title: '{{count}} комментарий', title_few: '{{count}} комментария', title_many: '{{count}} комментариев' } } as never,
+  he: { hello: { name: 'שלום {{name}}!' } } as never,
 };
 
 async function engineIn(language: string) {
@@ -28,6 +29,9 @@ test.each([
   ['fr', 'a:b.c', {}, 'a:b.c'],
   ['de', 'common.ok', {}, 'Okay'],
   ['fr', 'hello.name', { name: "{{name}} $& $t(common.ok) <b>" }, "Bonjour {{name}} $& $t(common.ok) <b>"],
+  ['he', 'hello.name', { name: '@noam' }, 'שלום \u200E@noam!'],
+  ['he', 'hello.name', { name: '2026-09-15' }, 'שלום \u200E2026-09-15!'],
+  ['he', 'hello.name', { name: 'AB12' }, 'שלום AB12!'],
 ])('%s %s %j', async (language, path, values, text) => {
   expect((await engineIn(language)).tAny(path, values)).toBe(text);
 });

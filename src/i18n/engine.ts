@@ -1,4 +1,5 @@
 import type { Catalogue, TextKey, TextListKey, TextValues } from './catalogue.types';
+import { languageDefinition } from './languages';
 import { pluralCategory } from './plurals';
 
 const FALLBACK_LANGUAGE = 'en';
@@ -30,11 +31,15 @@ const textAt = (catalogue: Catalogue | undefined, path: string) => {
   return typeof value === 'string' ? value : undefined;
 };
 
+/** After right-to-left letters, a handle's "@" and the parts of a day would change places without this mark. */
+const keepOrder = (value: string) => value.replace(/^(?=@|\d{4}-\d)/, '\u200E');
+
 /** Every placeholder is filled in one pass, so nothing inside a value is read again. */
-function fill(text: string, values: TextValues): string {
+function fill(text: string, values: TextValues, rightToLeft?: boolean): string {
   return text.replace(/\{\{\s*([\w-]+)\s*\}\}/g, (placeholder, name: string) => {
     const value = Object.hasOwn(values, name) ? values[name] : undefined;
-    return value === undefined || value === null ? placeholder : String(value);
+    if (value === undefined || value === null) return placeholder;
+    return rightToLeft ? keepOrder(String(value)) : String(value);
   });
 }
 
@@ -62,6 +67,7 @@ export function createLanguageEngine(loadCatalogue: LoadCatalogue, firstLanguage
           values.defaultValue ??
           path,
         values,
+        languageDefinition(language).isRTL,
       );
     return {
       language,
