@@ -4,7 +4,7 @@ import { comments } from './comments';
 import { forwarding } from './forwarding';
 import { addAnswers } from './answers';
 import { translate } from './phrases.seed';
-import { fillConversations, signalCategories } from './talk.seed';
+import { fillConversations } from './talk.seed';
 import { createTalk, messageFor, readPlace, requireMember, type Place } from './talk';
 
 const MAX_PAGE = 100;
@@ -20,7 +20,6 @@ const numberOf = (query: URLSearchParams, name: string): number | undefined => {
 export function messages(service: Service): void {
   const { world } = service;
   const talk = createTalk(service);
-  signalCategories(world);
 
   const placeFrom = (query: URLSearchParams) =>
     readPlace({ roomType: query.get('roomType'), roomId: query.get('roomId') });

@@ -1,26 +1,12 @@
 import type { ChatMessage } from '../../src/core/api/records/chat';
 import type { Service } from '../service';
-import type { UserRecord, World } from '../world';
+import type { UserRecord } from '../world';
 import type { CommentOn } from './comments';
 import { commentPhrases, gatheringPhrases, inLanguage, travelPhrases } from './phrases.seed';
 import { store, type Place } from './talk';
 
 const MINUTE = 60_000;
 const SCENES = 8;
-
-export function signalCategories(world: World): void {
-  if (world.signalCategories.size > 0) return;
-  const categories: [icon: string, color: string, fr: string, en: string, es: string, ru: string, he: string, ar: string][] = [
-    ['🆘', '#EB5757', 'Besoin d’aide', 'Need help', 'Necesito ayuda', 'Нужна помощь', 'צריך עזרה', 'أحتاج مساعدة'],
-    ['🔌', '#F2994A', 'Chargeur', 'Charger', 'Cargador', 'Зарядка', 'מטען', 'شاحن'],
-    ['🚕', '#27AE60', 'Taxi partagé', 'Shared taxi', 'Taxi compartido', 'Общее такси', 'מונית משותפת', 'سيارة أجرة مشتركة'],
-    ['🧳', '#9B51E0', 'Bagage', 'Luggage', 'Equipaje', 'Багаж', 'מזוודה', 'أمتعة'],
-    ['ℹ️', '#2F80ED', 'Info utile', 'Useful info', 'Información útil', 'Полезно знать', 'מידע שימושי', 'معلومة مفيدة'],
-  ];
-  categories.forEach(([icon, color, fr, en, es, ru, he, ar], index) =>
-    world.signalCategories.set(index + 1, { icon, color, label: { fr, en, es, ru, he, ar } }),
-  );
-}
 
 type Line = { say: keyof typeof travelPhrases; by: number; after: number; as?: 'photo' | 'signal'; replyTo?: number };
 
