@@ -26,13 +26,14 @@ afterEach(async () => {
   await running.close();
 });
 
-const ask = async (userId: number, method: string, path: string, body?: object) => {
+const ask = async (userId: number, method: string, path: string, content?: object) => {
   const response = await fetch(running.url + path, {
     method,
     headers: { Authorization: `Bearer ${running.controls.actAs(userId)}`, 'Content-Type': 'application/json' },
-    body: body && JSON.stringify(body),
+    body: content && JSON.stringify(content),
   });
-  return { status: response.status, ...((await response.json()) as Record<string, any>) };
+  const body = (await response.json()) as Record<string, any>;
+  return Object.assign(body, { status: response.status });
 };
 
 async function join(userId: number) {
