@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/core/ui/Text';
+import { HEADER_EDGE } from '@/platform/headerEdge';
 
 interface HeaderButtonProps {
   icon: string;
@@ -22,7 +23,7 @@ export function HeaderButton({ icon, label, onPress }: HeaderButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minWidth: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
+  button: { minWidth: 36, height: 40, alignItems: 'center', justifyContent: 'center', marginEnd: HEADER_EDGE },
   pressed: { opacity: 0.6 },
   icon: { fontSize: 20 },
 });
