@@ -31,7 +31,7 @@ export function ScrollToBottomButton({ visible, unreadCount, onPress }: ScrollTo
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    right: 16,
+    end: 16,
     bottom: 12,
     width: 40,
     height: 40,
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
     top: -6,
-    right: -6,
+    end: -6,
     minWidth: 18,
     height: 18,
     paddingHorizontal: 4,

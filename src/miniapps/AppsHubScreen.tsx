@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -19,6 +20,7 @@ const apps = [
 export function AppsHubScreen({ navigation }: ScreenProps<'AppsHub'>) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const forward = useRightToLeft() ? '‹' : '›';
   const isPro = useAuth().user?.account_kind === 'pro';
 
   return (
@@ -47,7 +49,7 @@ export function AppsHubScreen({ navigation }: ScreenProps<'AppsHub'>) {
                   {t(`appsHub.${name}Subtitle`)}
                 </Text>
               </View>
-              <Text color="secondary">›</Text>
+              <Text color="secondary">{forward}</Text>
             </Pressable>
           ))}
         <Text variant="caption" color="secondary" style={styles.note}>

@@ -1,5 +1,10 @@
 import type { LayoutDirection } from './layoutDirection.types';
 
+// An empty field has no letters to take its direction from: its hint would end at the wrong side.
+const emptyFields = document.createElement('style');
+emptyFields.textContent = ':root[dir=rtl] :placeholder-shown { direction: rtl }';
+document.head.append(emptyFields);
+
 export const layoutDirection: LayoutDirection = {
   startedRightToLeft: false,
   set(rightToLeft, language) {

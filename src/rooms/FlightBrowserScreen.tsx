@@ -5,6 +5,7 @@ import type { ActiveFlight } from '@/core/api/records/rooms';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -24,6 +25,7 @@ interface Choice {
 
 export function FlightBrowserScreen({ navigation, route }: ScreenProps<'FlightBrowser'>) {
   const { t } = useTranslation();
+  const forward = useRightToLeft() ? '←' : '→';
   const { flights, failure } = useActiveFlights(route.params.date);
   const [departure, setDeparture] = useState<Airport | null>(null);
   const [arrival, setArrival] = useState<Airport | null>(null);
@@ -70,7 +72,7 @@ export function FlightBrowserScreen({ navigation, route }: ScreenProps<'FlightBr
           </Text>
           {arrival ? (
             <>
-              <Text color="secondary">→</Text>
+              <Text color="secondary">{forward}</Text>
               <Text color="link" accessibilityRole="button" style={styles.step} onPress={() => setArrival(null)}>
                 {arrival.city}
               </Text>

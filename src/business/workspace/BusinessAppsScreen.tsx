@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { BusinessRoom } from '@/core/api/records/business';
 import { useAuth } from '@/core/auth/useAuth';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -190,6 +191,7 @@ function SectionTitle({ children }: { children: string }) {
 
 function HubRow({ icon, label, hint, onPress }: { icon: string; label: string; hint?: string; onPress: () => void }) {
   const { colors } = useTheme();
+  const forward = useRightToLeft() ? '‹' : '›';
   return (
     <Pressable
       accessibilityRole="button"
@@ -206,7 +208,7 @@ function HubRow({ icon, label, hint, onPress }: { icon: string; label: string; h
           </Text>
         )}
       </View>
-      <Text color="secondary">›</Text>
+      <Text color="secondary">{forward}</Text>
     </Pressable>
   );
 }
