@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/ApiError';
-import type { ChatMessage } from '@/core/api/records/chat';
 import type { ChatRoomOptions } from './chatRoomState';
+import type { FetchPage } from './history';
 import type { MessageLists } from './messageLists';
 import { closeGap, fetchGap } from './resync';
 import type { Clock } from './services';
@@ -20,11 +20,11 @@ export interface Listening {
 interface CatchUpOptions {
   clock: Clock;
   lists: MessageLists;
-  /** Null while nobody is signed in. */
-  history: () => ((room: ChatRoomOptions, page?: { after: number }) => Promise<ChatMessage[]>) | null;
+  fetcher: () => FetchPage | null;
   userId: () => number;
   current: () => Listening | null;
-  onOlderKnown: (hasOlder: boolean) => void;
+  /** Says whether there are older messages where the list has begun anew. */
+  onGapClosed: (hasOlder?: boolean) => void;
   onCaughtUp: () => void;
 }
 
@@ -33,7 +33,7 @@ export const isPassing = (failure: unknown): boolean =>
   !(failure instanceof ApiError) || failure.status === 0 || failure.status >= 500;
 
 /** Fetches what was missed, one run at a time; any number of requests during a run cause one more. */
-export function createCatchUp({ clock, lists, history, userId, current, onOlderKnown, onCaughtUp }: CatchUpOptions) {
+export function createCatchUp({ clock, lists, fetcher, userId, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
   let isRunning = false;
   /** After this message some may be missing, although newer ones have come in; 0 while nothing is known, null when none is. */
   let gapAfter: number | null = 0;
@@ -50,7 +50,7 @@ export function createCatchUp({ clock, lists, history, userId, current, onOlderK
     return gapAfter;
   }
 
-  async function close(listening: Listening, fetchPage: NonNullable<ReturnType<typeof history>>): Promise<boolean> {
+  async function close(listening: Listening, fetchPage: FetchPage): Promise<boolean> {
     const from = suspectGap();
     const gap = await fetchGap(
       from,
@@ -63,12 +63,12 @@ export function createCatchUp({ clock, lists, history, userId, current, onOlderK
     // When another run is wanted, what has come in live since may lie beyond a new gap.
     gapAfter = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? from) : null;
     retryDelay = FIRST_RETRY_MS;
-    if (gap.isTooLong || from === 0) onOlderKnown(gap.isTooLong);
+    onGapClosed(gap.isTooLong || from === 0 ? gap.isTooLong : undefined);
     return true;
   }
 
   async function run(listening: Listening): Promise<void> {
-    const fetchPage = history();
+    const fetchPage = fetcher();
     if (!fetchPage || listening.hasEnded) return;
     if (isRunning) {
       listening.wantsCatchUp = true;

@@ -95,6 +95,11 @@ test('older pages come once each and end', async () => {
   await me.loadOlderMessages();
   expect(me.texts).toEqual(Array.from({ length: 120 }, (_, index) => `text ${index + 1}`));
   expect(me.engine.getSnapshot().hasOlderMessages).toBe(false);
+  say('text 121');
+  me.wake();
+  await until(() => me.messages.length === 121);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(me.messages).toHaveLength(121);
 });
 
 test('a first load that fails is made up for', async () => {

@@ -3,12 +3,12 @@ import { SocketEvents } from '@/core/realtime/events';
 import { createAttachments } from './attachments';
 import { createCatchUp, isPassing, type Listening } from './catchUp';
 import type { ChatData, ChatOperations, ChatRoomOptions } from './chatRoomState';
+import { createHistory, pageFetcher } from './history';
 import { createLiveHandlers } from './liveEvents';
 import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
 import { EMPTY_OUTBOX } from './pending';
 import { createReadMarks } from './readMarks';
-import { PAGE_LENGTH } from './resync';
 import { createSender, sendPayload } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';
@@ -46,22 +46,13 @@ export function createChatEngine(services: ChatServices) {
   let room = NOWHERE;
   let account = NOBODY;
   let isFocused = false;
-  /** Changes with each load of a conversation, so that late answers find out. */
-  let loading = {};
 
   let listening: Listening | null = null;
   let stopListening = () => {};
 
   const userId = () => account.user?.id ?? 0;
 
-  const history = () => {
-    const { token } = account;
-    if (!token) return null;
-    return async ({ roomId, roomType }: ChatRoomOptions, page?: { before?: number; after?: number }) => {
-      const { messages } = await services.messages.history(token, roomId, roomType, PAGE_LENGTH, page);
-      return messages.filter((message) => message.room_id === roomId && message.room_type === roomType);
-    };
-  };
+  const fetcher = () => pageFetcher(services.messages, account);
 
   const readMarks = createReadMarks(
     clock,
@@ -77,11 +68,26 @@ export function createChatEngine(services: ChatServices) {
   const catchUp = createCatchUp({
     clock,
     lists,
-    history,
+    fetcher,
     userId,
     current: () => listening,
-    onOlderKnown: (hasOlderMessages) => store.set({ hasOlderMessages }),
+    onGapClosed: (hasOlderMessages = store.get().hasOlderMessages) => store.set({ hasHistory: true, hasOlderMessages }),
     onCaughtUp: readMarks.ask,
+  });
+
+  const history = createHistory({
+    store,
+    lists,
+    room: () => room,
+    userId,
+    fetcher,
+    onLoaded() {
+      catchUp.startFromPage();
+      readMarks.ask();
+    },
+    onFailure(failure) {
+      if (isPassing(failure)) catchUp.retryLater();
+    },
   });
 
   function resync(): void {
@@ -147,53 +153,14 @@ export function createChatEngine(services: ChatServices) {
     join();
   }
 
-  async function load(): Promise<void> {
-    const fetchPage = history();
-    if (!fetchPage) return;
-    const own = (loading = {});
-    const asked = room;
-    try {
-      const page = await fetchPage(asked);
-      if (own !== loading) return;
-      lists.receive(page, userId(), 'page');
-      store.set({ hasHistory: true, hasOlderMessages: page.length >= PAGE_LENGTH });
-      readMarks.ask();
-    } catch (failure) {
-      if (own === loading && isPassing(failure)) catchUp.retryLater();
-    }
-    if (own === loading) store.set({ isLoadingHistory: false });
-  }
-
   function forgetConversation(): void {
-    loading = {};
+    history.forget();
     catchUp.forget();
     readMarks.cancel();
     const { roomId, roomType } = room;
     const isHere = (message: ChatMessage) => message.room_id === roomId && message.room_type === roomType;
     const confirmed = lists.confirmed.every(isHere) ? lists.confirmed : lists.confirmed.filter(isHere);
     lists.change({ confirmed, outbox: EMPTY_OUTBOX });
-    store.set({ hasHistory: false, isLoadingOlder: false });
-  }
-
-  async function loadOlderMessages(): Promise<void> {
-    const fetchPage = history();
-    const oldest = lists.confirmed[0]?.id;
-    const { isLoadingOlder, hasOlderMessages } = store.get();
-    if (!fetchPage || isLoadingOlder || !hasOlderMessages || oldest === undefined) return;
-    store.set({ isLoadingOlder: true });
-    const own = loading;
-    try {
-      const page = await fetchPage(room, { before: oldest });
-      // The list may have begun anew meanwhile; a page from before the gap would hide it.
-      if (own === loading && lists.confirmed[0]?.id === oldest) {
-        const older = page.filter((message) => message.id < oldest);
-        lists.receive(older, userId(), 'page');
-        store.set({ hasOlderMessages: older.length > 0 && page.length >= PAGE_LENGTH });
-      }
-    } catch {
-      // The user scrolls up again.
-    }
-    if (own === loading) store.set({ isLoadingOlder: false });
   }
 
   async function askVideoLimit(token: string): Promise<void> {
@@ -218,8 +185,8 @@ export function createChatEngine(services: ChatServices) {
   });
 
   const operations: ChatOperations = {
-    reloadHistory: load,
-    loadOlderMessages,
+    reloadHistory: history.load,
+    loadOlderMessages: history.loadOlder,
     sendMessage: sender.send,
     handleSendText: (content, quote) =>
       sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),
@@ -252,7 +219,7 @@ export function createChatEngine(services: ChatServices) {
       if (isStart || isNewRoom || isNewUser || isNewSession) {
         // A latest page beside older messages could leave a hole between them.
         if (lists.confirmed.length > 0) resync();
-        else void load();
+        else void history.load();
       }
       if (account.token && (isStart || isNewSession)) void askVideoLimit(account.token);
       if (isStart) attachments.offerRecoveredPhoto();
@@ -271,7 +238,7 @@ export function createChatEngine(services: ChatServices) {
     /** The screen has gone; uploads that run still send their messages. */
     close: () => {
       isOpen = false;
-      loading = {};
+      history.forget();
       stopListening();
       catchUp.forget();
       readMarks.cancel();

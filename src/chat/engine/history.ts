@@ -1,0 +1,77 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import type { ChatData, ChatRoomOptions } from './chatRoomState';
+import type { MessageLists } from './messageLists';
+import { PAGE_LENGTH } from './resync';
+import type { ChatAccount, ChatServices } from './services';
+import type { Store } from './store';
+
+export type FetchPage = (room: ChatRoomOptions, page?: { before?: number; after?: number }) => Promise<ChatMessage[]>;
+
+/** Null while nobody is signed in. */
+export function pageFetcher(api: ChatServices['messages'], { token }: ChatAccount): FetchPage | null {
+  if (!token) return null;
+  return async ({ roomId, roomType }, page) => {
+    const { messages } = await api.history(token, roomId, roomType, PAGE_LENGTH, page);
+    return messages.filter((message) => message.room_id === roomId && message.room_type === roomType);
+  };
+}
+
+interface HistoryOptions {
+  store: Store<ChatData>;
+  lists: MessageLists;
+  room: () => ChatRoomOptions;
+  userId: () => number;
+  fetcher: () => FetchPage | null;
+  onLoaded: () => void;
+  onFailure: (failure: unknown) => void;
+}
+
+/** The latest page when a conversation opens, and older ones as the user goes up. */
+export function createHistory({ store, lists, room, userId, fetcher, onLoaded, onFailure }: HistoryOptions) {
+  /** Another one with each load and each conversation, so that late answers find out. */
+  let current = {};
+
+  async function load(): Promise<void> {
+    const fetchPage = fetcher();
+    if (!fetchPage) return;
+    const own = (current = {});
+    try {
+      const page = await fetchPage(room());
+      if (own !== current) return;
+      lists.receive(page, userId(), 'page');
+      store.set({ hasHistory: true, hasOlderMessages: page.length >= PAGE_LENGTH });
+      onLoaded();
+    } catch (failure) {
+      if (own === current) onFailure(failure);
+    }
+    if (own === current) store.set({ isLoadingHistory: false });
+  }
+
+  async function loadOlder(): Promise<void> {
+    const fetchPage = fetcher();
+    const oldest = lists.confirmed[0]?.id;
+    const { isLoadingOlder, hasOlderMessages } = store.get();
+    if (!fetchPage || isLoadingOlder || !hasOlderMessages || oldest === undefined) return;
+    store.set({ isLoadingOlder: true });
+    const own = current;
+    try {
+      const page = await fetchPage(room(), { before: oldest });
+      // The list may have begun anew meanwhile; a page from before the gap would hide it.
+      if (own === current && lists.confirmed[0]?.id === oldest) {
+        const older = page.filter((message) => message.id < oldest);
+        lists.receive(older, userId(), 'page');
+        store.set({ hasOlderMessages: older.length > 0 && page.length >= PAGE_LENGTH });
+      }
+    } catch {
+      // The user scrolls up again.
+    }
+    if (own === current) store.set({ isLoadingOlder: false });
+  }
+
+  function forget(): void {
+    current = {};
+    store.set({ hasHistory: false, isLoadingOlder: false });
+  }
+
+  return { load, loadOlder, forget };
+}
