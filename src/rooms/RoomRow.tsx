@@ -31,7 +31,7 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { icon, label } = contextTypeDefinition(t, row.context_type);
-  const reference = t('rooms.referenceEndingWith', { chars: row.pnr_last_chars });
+  const reference = row.pnr_last_chars && t('rooms.referenceEndingWith', { chars: row.pnr_last_chars });
 
   return (
     <SwipeableRow
