@@ -24,6 +24,8 @@ export function ChatComposer({ chat, onReplyChange, onSendText = chat.handleSend
       {...rest}
       onSendText={onSendText}
       isSending={chat.isSendingAttachment}
+      sendingPercent={chat.attachmentPercent}
+      isFindingPosition={chat.isFindingPosition}
       onCancelReply={() => onReplyChange(null)}
       onRestoreReply={onReplyChange}
       onPickImage={chat.handlePickImage}

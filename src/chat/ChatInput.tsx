@@ -23,6 +23,9 @@ export interface ChatInputProps {
   onPickFile: () => void;
   /** An attachment is on its way; meanwhile the user can write on, and send texts. */
   isSending?: boolean;
+  /** How much of it has left the phone. */
+  sendingPercent?: number | null;
+  isFindingPosition?: boolean;
 
   /** Replaces what is typed, each time `prefillNonce` changes. */
   prefillText?: string | null;
@@ -157,8 +160,6 @@ export function ChatInput(props: ChatInputProps) {
         <ComposerButton
           icon="＋"
           label={t('crmDeal.attach')}
-          // Other places for this are the photos' chip and the send button, unless it has a text to send.
-          busy={isSending && next === 'text' && !hasPhotos}
           disabled={isBusy || hasAttachment || props.isUploadingVideo}
           onPress={() => setIsAttaching(true)}
         />

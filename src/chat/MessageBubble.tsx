@@ -10,6 +10,7 @@ import { detailsOf } from './bubble/details';
 import { Footer } from './bubble/Footer';
 import { frameStyle } from './bubble/frame';
 import { QuoteBlock } from './bubble/QuoteBlock';
+import { isDrawnAlready } from './bubble/redraw';
 import { SenderLine } from './bubble/SenderLine';
 import { useMessageTranslation } from './bubble/useMessageTranslation';
 import { resolveBubbleColor } from './bubbleColors';
@@ -77,6 +78,9 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
     color,
     colors,
   );
+  const quoteBlock = quote ? (
+    <QuoteBlock quote={quote} color={signal ? colors.text : color.text} isInset={hasMedium} />
+  ) : null;
   const onLongPress = isDeleted || isSignal || isPending ? undefined : () => props.onLongPress(message);
 
   return (
@@ -106,7 +110,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
           />
         )}
         <View style={[styles.frame, frame]}>
-          {quote ? <QuoteBlock quote={quote} color={signal ? colors.text : color.text} isInset={hasMedium} /> : null}
+          {hasMedium ? null : quoteBlock}
           <Body
             key={id}
             message={message}
@@ -115,6 +119,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
             hidePhotoInFeed={props.hidePhotoInFeed}
             isActiveVideo={props.isActiveVideo}
             details={details}
+            quoteBlock={hasMedium ? quoteBlock : null}
             album={album}
             caption={told.find((one) => one.caption)?.caption}
             signal={signal}
@@ -141,7 +146,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
       </Pressable>
     </View>
   );
-});
+}, isDrawnAlready);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm, paddingTop: spacing.sm },

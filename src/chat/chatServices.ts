@@ -5,14 +5,13 @@ import { settingsApi } from '@/core/api/settingsApi';
 import { loadSession } from '@/core/auth/sessionStore';
 import { takePendingCameraPhoto } from '@/core/media/pendingCameraPhoto';
 import { pickImage, pickImages } from '@/core/media/pickImage';
+import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/dialog';
 import { appForeground } from '@/platform/appState';
 import { pickDocument } from '@/platform/documentPicker';
 import { position } from '@/platform/position';
-import { compressVideo } from '@/platform/videoCompressor';
-import { videoPicker } from '@/platform/videoPicker';
 import type { ChatServices } from './engine/services';
 
 export const chatServices: ChatServices = {
@@ -38,8 +37,8 @@ export const chatServices: ChatServices = {
     pickImage,
     pickImages,
     takePendingCameraPhoto,
-    videoPicker,
-    compressVideo,
+    pickVideo,
+    compressVideo: compressVideoIfNeeded,
     pickDocument,
     position,
     uploadForRoom,

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
@@ -7,6 +7,7 @@ import { pagerStyle } from '@/platform/pagerStyle';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 import { FullScreen } from './FullScreen';
+import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';
 import { Caption } from './PhotoBody';
 import { WIDEST } from './widest';
@@ -14,18 +15,24 @@ import { WIDEST } from './widest';
 const TILES = 4;
 const GAP = 2;
 const TILE = (WIDEST - GAP) / 2;
+const GRID = TILE * 2 + GAP;
 
 interface AlbumBodyProps {
   pictures: ChatMessage[];
   caption: string | undefined;
+  quoteBlock: ReactNode;
   color: string;
   onLongPress: (() => void) | undefined;
 }
 
-export function AlbumBody({ pictures, caption, color, onLongPress }: AlbumBodyProps) {
+export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }: AlbumBodyProps) {
   const [openIndex, setOpenIndex] = useState<number>();
   return (
-    <>
+    <MediumWithWords
+      width={GRID}
+      above={quoteBlock}
+      below={caption ? <Caption text={caption} color={color} /> : null}
+    >
       <View style={styles.grid}>
         {pictures.slice(0, TILES).map((picture, index) => (
           <Pressable
@@ -35,7 +42,7 @@ export function AlbumBody({ pictures, caption, color, onLongPress }: AlbumBodyPr
             onPress={() => setOpenIndex(index)}
             onLongPress={onLongPress}
           >
-            <Tile content={picture.content ?? ''} />
+            <Tile content={picture.content ?? ''} isWide={index === 2 && pictures.length === 3} />
             {index === TILES - 1 && pictures.length > TILES ? (
               <View style={styles.veil}>
                 <Text style={styles.more}>+{pictures.length - TILES}</Text>
@@ -44,22 +51,22 @@ export function AlbumBody({ pictures, caption, color, onLongPress }: AlbumBodyPr
           </Pressable>
         ))}
       </View>
-      <Caption text={caption} color={color} />
       {openIndex === undefined ? null : (
         <AlbumViewer pictures={pictures} firstIndex={openIndex} onClose={() => setOpenIndex(undefined)} />
       )}
-    </>
+    </MediumWithWords>
   );
 }
 
-function Tile({ content }: { content: string }) {
+/** A tile that is alone in its row takes all of it. */
+function Tile({ content, isWide }: { content: string; isWide: boolean }) {
   const { colors } = useTheme();
   return (
     <Photo
       content={content}
       uri={useSecureMedia(content)}
       contentFit="cover"
-      style={[styles.tile, { backgroundColor: colors.border }]}
+      style={[styles.tile, isWide && styles.wide, { backgroundColor: colors.border }]}
     />
   );
 }
@@ -97,8 +104,9 @@ function Page({ content, width, height, place }: { content: string; width: numbe
 }
 
 const styles = StyleSheet.create({
-  grid: { width: TILE * 2 + GAP, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  grid: { width: GRID, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   tile: { width: TILE, height: TILE },
+  wide: { width: GRID },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

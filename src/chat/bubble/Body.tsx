@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -18,6 +19,8 @@ interface BodyProps
     'message' | 'isOwn' | 'currentUserId' | 'hidePhotoInFeed' | 'isActiveVideo' | 'onPressContact' | 'onHelp' | 'onResolveSignal'
   > {
   details: MessageMetadata;
+  /** Only for a picture or video, which decides how wide it may be. */
+  quoteBlock: ReactNode;
   album: ChatMessage[] | undefined;
   caption: string | undefined;
   signal: SignalLook | undefined;
@@ -29,7 +32,7 @@ interface BodyProps
 
 /** Keyed by the message: no picture, sound or open viewer may pass to the next one that a row shows. */
 export function Body(props: BodyProps) {
-  const { message, isOwn, details, album, caption, signal, color, translating, readerLanguage, onLongPress } = props;
+  const { message, isOwn, details, quoteBlock, album, caption, signal, color, translating, readerLanguage, onLongPress } = props;
   const theme = useTheme();
   const { t } = useTranslation();
   const { type, content, metadata } = message;
@@ -49,7 +52,7 @@ export function Body(props: BodyProps) {
   if ((album || (type === 'image' && content)) && props.hidePhotoInFeed) {
     return <HiddenPhotoLine text={t('messageBubble.photoHiddenFromFeed')} color={color} />;
   }
-  if (album) return <AlbumBody {...look} pictures={album} caption={caption} />;
+  if (album) return <AlbumBody {...look} quoteBlock={quoteBlock} pictures={album} caption={caption} />;
   if (type === 'location' && metadata) {
     return <LocationBody {...look} latitude={details.latitude} longitude={details.longitude} />;
   }
@@ -65,10 +68,11 @@ export function Body(props: BodyProps) {
       return <VoiceBody {...look} {...{ content, durationSeconds, transcript, readerLanguage }} />;
     }
     case 'image':
-      return <PhotoBody {...look} content={content} details={details} />;
+      return <PhotoBody {...look} quoteBlock={quoteBlock} content={content} details={details} />;
     case 'video':
       return (
         <VideoBubble
+          quoteBlock={quoteBlock}
           uri={content}
           posterUri={details.posterUrl}
           width={details.width}

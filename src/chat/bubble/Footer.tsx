@@ -7,6 +7,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FooterAction } from './FooterAction';
 import { ReadReceipts } from './ReadReceipts';
+import { tellsReaders } from './redraw';
 import { TranslationControl } from './TranslationControl';
 import type { Translating } from './useMessageTranslation';
 
@@ -28,9 +29,6 @@ const REACTIONS = [
 ] as const;
 
 const withCount = (emoji: string, count: number | undefined) => (count && count > 0 ? `${emoji} ${count}` : emoji);
-
-/** In a room only a call for help tells who has seen it. */
-const tellsReaders = ({ room_type, type }: ChatMessage) => room_type !== 'flight' || type === 'signal';
 
 export function Footer(props: FooterProps) {
   const { message, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { MessageMetadata } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
@@ -8,6 +8,7 @@ import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 import { FullScreen } from './FullScreen';
 import { mediaBox, type Box } from './mediaBox';
+import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';
 import { WIDEST } from './widest';
 
@@ -17,11 +18,12 @@ const measuredSizes = new Map<string, Box>();
 interface PhotoBodyProps {
   content: string;
   details: MessageMetadata;
+  quoteBlock: ReactNode;
   color: string;
   onLongPress: (() => void) | undefined;
 }
 
-export function PhotoBody({ content, details, color, onLongPress }: PhotoBodyProps) {
+export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: PhotoBodyProps) {
   const { colors } = useTheme();
   const uri = useSecureMedia(content);
   const [measured, setMeasured] = useState(() => measuredSizes.get(content));
@@ -37,9 +39,22 @@ export function PhotoBody({ content, details, color, onLongPress }: PhotoBodyPro
     setMeasured({ width: loadedWidth, height: loadedHeight });
   }
 
+  const box = mediaBox(size?.width, size?.height, WIDEST);
+  const tag = receiptTag ? <Text style={[styles.words, styles.tag, { color }]}>🧾 {receiptTag}</Text> : null;
+
   return (
-    <>
-      {receiptTag ? <Text style={[styles.words, styles.tag, { color }]}>🧾 {receiptTag}</Text> : null}
+    <MediumWithWords
+      width={box.width}
+      above={
+        quoteBlock || tag ? (
+          <>
+            {quoteBlock}
+            {tag}
+          </>
+        ) : null
+      }
+      below={caption ? <Caption text={caption} color={color} /> : null}
+    >
       <Pressable
         accessibilityRole="imagebutton"
         accessibilityLabel={caption ?? quotePreview({ type: 'image' })}
@@ -50,19 +65,18 @@ export function PhotoBody({ content, details, color, onLongPress }: PhotoBodyPro
           content={content}
           uri={uri}
           contentFit="cover"
-          style={[mediaBox(size?.width, size?.height, WIDEST), { backgroundColor: colors.border }]}
+          style={[box, { backgroundColor: colors.border }]}
           onLoad={({ source }) => measure(source)}
         />
       </Pressable>
-      <Caption text={caption} color={color} />
       {isOpen && uri ? <PhotoViewer content={content} uri={uri} onClose={() => setIsOpen(false)} /> : null}
-    </>
+    </MediumWithWords>
   );
 }
 
-export function Caption({ text, color }: { text: string | undefined; color: string }) {
-  return text ? <Text style={[styles.words, { color }]}>{text}</Text> : null;
-}
+export const Caption = ({ text, color }: { text: string; color: string }) => (
+  <Text style={[styles.words, { color }]}>{text}</Text>
+);
 
 export function HiddenPhotoLine({ text, color }: { text: string; color: string }) {
   return <Text style={[styles.hidden, { color }]}>🖼️ {text}</Text>;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
@@ -8,6 +8,7 @@ import { quotePreview } from '../quotes';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
 import { FullScreen } from './FullScreen';
 import { mediaBox } from './mediaBox';
+import { MediumWithWords } from './MediumWithWords';
 import { WIDEST } from './widest';
 
 export interface VideoBubbleProps {
@@ -18,6 +19,7 @@ export interface VideoBubbleProps {
   isActive: boolean;
   soundEnabled: boolean;
   loop?: boolean;
+  quoteBlock?: ReactNode;
   onToggleSound: () => void;
   onLongPress?: () => void;
 }
@@ -28,41 +30,44 @@ export function VideoBubble(props: VideoBubbleProps) {
   const uri = resolveMessageMediaUrl(props.uri);
   const poster = resolveMessageMediaUrl(props.posterUri);
   const open = () => setIsOpen(uri !== undefined);
+  const box = mediaBox(width, height, WIDEST);
   return (
-    <View style={[styles.box, mediaBox(width, height, WIDEST)]}>
-      {isActive && uri ? (
-        <ActiveVideoPlayer
-          key={uri}
-          uri={uri}
-          poster={poster}
-          // Two voices of the same video at once would be one too many.
-          muted={!soundEnabled || isOpen}
-          soundEnabled={soundEnabled}
-          loop={loop}
-          onToggleSound={onToggleSound}
-          onOpen={open}
-          onLongPress={onLongPress}
-        />
-      ) : (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={quotePreview({ type: 'video' })}
-          style={styles.fill}
-          onPress={open}
-          onLongPress={onLongPress}
-        >
-          <Image source={poster} contentFit="cover" style={styles.fill} />
-          <View style={styles.middle}>
-            <Text style={styles.play}>▶</Text>
-          </View>
-        </Pressable>
-      )}
-      {isOpen && uri ? (
-        <FullScreen shade="f2" onClose={() => setIsOpen(false)}>
-          <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
-        </FullScreen>
-      ) : null}
-    </View>
+    <MediumWithWords width={box.width} above={props.quoteBlock}>
+      <View style={[styles.box, box]}>
+        {isActive && uri ? (
+          <ActiveVideoPlayer
+            key={uri}
+            uri={uri}
+            poster={poster}
+            // Two voices of the same video at once would be one too many.
+            muted={!soundEnabled || isOpen}
+            soundEnabled={soundEnabled}
+            loop={loop}
+            onToggleSound={onToggleSound}
+            onOpen={open}
+            onLongPress={onLongPress}
+          />
+        ) : (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={quotePreview({ type: 'video' })}
+            style={styles.fill}
+            onPress={open}
+            onLongPress={onLongPress}
+          >
+            <Image source={poster} contentFit="cover" style={styles.fill} />
+            <View style={styles.middle}>
+              <Text style={styles.play}>▶</Text>
+            </View>
+          </Pressable>
+        )}
+        {isOpen && uri ? (
+          <FullScreen shade="f2" onClose={() => setIsOpen(false)}>
+            <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
+          </FullScreen>
+        ) : null}
+      </View>
+    </MediumWithWords>
   );
 }
 

@@ -18,6 +18,7 @@ interface ComposerChipsProps extends ChatInputProps {
 /** What the next send will carry, and what is on its way. */
 export function ComposerChips(props: ComposerChipsProps) {
   const { activeSignal, replyingTo, pendingImage, pendingAlbum, pendingVideo, isSending = false } = props;
+  const progress = props.sendingPercent ? ` ${props.sendingPercent}%` : '';
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { user } = useAuth();
@@ -42,7 +43,7 @@ export function ComposerChips(props: ComposerChipsProps) {
         <Attachment
           pictures={[pendingImage.uri]}
           hint={t('chatInput.pendingImageHint')}
-          isSending={isSending}
+          progress={isSending ? progress : undefined}
           onCancel={props.onCancelPendingImage}
         />
       )}
@@ -50,18 +51,13 @@ export function ComposerChips(props: ComposerChipsProps) {
         <Attachment
           pictures={pendingAlbum.slice(0, 3).map(({ uri }) => uri)}
           hint={t('chatInput.pendingAlbumHint', { count: pendingAlbum.length })}
-          isSending={isSending}
+          progress={isSending ? progress : undefined}
           onCancel={props.onCancelPendingAlbum}
         />
       )}
-      {props.isUploadingVideo && (
-        <Chip>
-          <ActivityIndicator size="small" color={colors.primary} />
-          <Text accessibilityLiveRegion="polite" style={styles.text}>
-            {props.videoProgressLabel || t('chatInput.uploadingVideo')}
-          </Text>
-        </Chip>
-      )}
+      {isSending && !pendingImage && !pendingAlbum?.length && <Running text={t('messageBubble.sending') + progress} />}
+      {props.isFindingPosition && <Running text={t('chatInput.location')} />}
+      {props.isUploadingVideo && <Running text={props.videoProgressLabel || t('chatInput.uploadingVideo')} />}
       {pendingVideo && (
         <Chip onCancel={props.onCancelPendingVideo} disabled={isSending}>
           <Image
@@ -91,14 +87,29 @@ export function ComposerChips(props: ComposerChipsProps) {
   );
 }
 
+/** Something that the user need not wait for. */
+function Running({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <Chip>
+      <ActivityIndicator size="small" color={colors.primary} />
+      <Text accessibilityLiveRegion="polite" style={styles.text}>
+        {text}
+      </Text>
+    </Chip>
+  );
+}
+
 interface AttachmentProps {
   pictures: string[];
   hint: string;
-  isSending: boolean;
+  /** Only while the pictures are on their way. */
+  progress: string | undefined;
   onCancel?: () => void;
 }
 
-function Attachment({ pictures, hint, isSending, onCancel }: AttachmentProps) {
+function Attachment({ pictures, hint, progress, onCancel }: AttachmentProps) {
+  const isSending = progress !== undefined;
   const { colors } = useTheme();
   const { t } = useTranslation();
   return (
@@ -113,7 +124,7 @@ function Attachment({ pictures, hint, isSending, onCancel }: AttachmentProps) {
         ))}
       </View>
       <Text accessibilityLiveRegion="polite" style={styles.text}>
-        {isSending ? t('messageBubble.sending') : hint}
+        {isSending ? t('messageBubble.sending') + progress : hint}
       </Text>
       {isSending && <ActivityIndicator size="small" color={colors.primary} />}
     </Chip>

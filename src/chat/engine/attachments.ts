@@ -1,25 +1,13 @@
 import { ApiError } from '@/core/api/ApiError';
-import type { MessageQuote, PickedFile } from '@/core/api/records/chat';
+import type { MessageMetadata, MessageQuote, PickedFile } from '@/core/api/records/chat';
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
-import { compressVideoIfNeeded, pickVideo } from '../video';
-import type { AttachmentOutcome, ChatData, ChatRoomOptions, ChatRoomState, SendRequest } from './chatRoomState';
-import type { ChatAccount, ChatServices } from './services';
-import type { Store } from './store';
+import type { ChatData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
+import { createFileSending, type FileSendingOptions } from './fileSending';
+import type { ChatServices } from './services';
 
-interface AttachmentOptions {
-  services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount' | 'clock'>;
-  store: Store<ChatData>;
-  room: () => ChatRoomOptions;
-  account: () => ChatAccount;
-  send: (to: ChatRoomOptions, request: SendRequest) => void;
-}
-
-/** Whose attachment it is and for which conversation, fixed when its sending begins. */
-interface Origin {
-  token: string;
-  userId: number;
-  room: ChatRoomOptions;
+interface AttachmentOptions extends FileSendingOptions {
+  services: FileSendingOptions['services'] & Pick<ChatServices, 'clock'>;
 }
 
 /** A second call while the first runs, as by a double tap, gets the first one's outcome. */
@@ -38,51 +26,21 @@ const captionAndQuote = (caption?: string, quote?: MessageQuote) => ({
   ...(quote && { quote }),
 });
 
-export function createAttachments({ services, store, room, account, send }: AttachmentOptions) {
+function composeAlbum(albumId: string, contents: string[], words: MessageMetadata): SendRequest[] {
+  const albumTotal = contents.length;
+  return contents.map((content, index) => {
+    const place = { albumId, albumIndex: index + 1, albumTotal };
+    return { type: 'image', content, metadata: index === albumTotal - 1 ? { ...place, ...words } : place };
+  });
+}
+
+export function createAttachments(options: AttachmentOptions) {
+  const { services, store, room, account } = options;
   const { media, clock } = services;
-  let runningUploads = 0;
+  const { begin, sendFiles, deliver, offerRetry, tellError } = createFileSending(options);
 
-  const tell = (title: TextKey, message: string) => void services.showDialog({ title: i18n.t(title), message });
-  const tellError = (text: TextKey) => tell('common.error', i18n.t(text));
-
-  function offerRetry(message: string, retry: () => void): void {
-    void services.showDialog({
-      title: i18n.t('common.error'),
-      message,
-      buttons: [
-        { label: i18n.t('common.cancel'), style: 'cancel' },
-        { label: i18n.t('common.retry'), onPress: retry },
-      ],
-    });
-  }
-
-  function beginSending(): Origin | null {
-    const { token, user } = account();
-    return token ? { token, userId: user?.id ?? 0, room: room() } : null;
-  }
-
-  async function deliver({ userId, room: to }: Pick<Origin, 'userId' | 'room'>, requests: SendRequest[]): Promise<void> {
-    if (!(await services.isActiveAccount(userId))) return;
-    for (const request of requests) send(to, request);
-  }
-
-  const upload = async ({ token, room: to }: Origin, kind: 'image' | 'audio' | 'document', file: PickedFile) =>
-    (await media.uploadForRoom(token, to.roomType, to.roomId, kind, file)).url;
-
-  async function whileBusy(work: () => Promise<void>, onFailure: () => void): Promise<AttachmentOutcome> {
-    runningUploads += 1;
-    store.set({ isSendingAttachment: true });
-    try {
-      await work();
-      return 'sent';
-    } catch {
-      onFailure();
-      return 'kept';
-    } finally {
-      runningUploads -= 1;
-      store.set({ isSendingAttachment: runningUploads > 0 });
-    }
-  }
+  const askForRight = (text: TextKey) =>
+    void services.showDialog({ title: i18n.t('chatRoom.permissionRequiredTitle'), message: i18n.t(text) });
 
   /** Takes what was sent away, unless the user has picked another one meanwhile. */
   function clear<Name extends 'pendingImage' | 'pendingReceipt' | 'pendingAlbum'>(name: Name, sent: ChatData[Name]): void {
@@ -93,9 +51,7 @@ export function createAttachments({ services, store, room, account, send }: Atta
     try {
       const result = await ask();
       if (result.status === 'ok') take(result);
-      else if (result.status === 'denied') {
-        tell('chatRoom.permissionRequiredTitle', i18n.t('chatRoom.permissionRequiredPhoto'));
-      }
+      else if (result.status === 'denied') askForRight('chatRoom.permissionRequiredPhoto');
     } catch {
       tellError('chatRoom.errorSendPhoto');
     }
@@ -116,65 +72,54 @@ export function createAttachments({ services, store, room, account, send }: Atta
     store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
-  async function chooseVideo(source: 'camera' | 'library'): Promise<void> {
+  async function chooseVideo(source: VideoSource): Promise<void> {
     const { token } = account();
     if (!token) return;
     const max = store.get().videoMaxDurationSeconds;
-    const picked = await pickVideo(media.videoPicker, source, max).catch(() => null);
+    const picked = await media.pickVideo(source, max).catch(() => null);
     if (!picked) return tellError('chatRoom.errorSendVideo');
-    if (picked.status === 'denied') {
-      return tell('chatRoom.permissionRequiredTitle', i18n.t('chatRoom.permissionRequiredVideo'));
+    if (picked.status === 'denied') return askForRight('chatRoom.permissionRequiredVideo');
+    if (picked.status === 'too_long') {
+      const message = i18n.t('chatRoom.errorVideoTooLong', { max });
+      return void services.showDialog({ title: i18n.t('common.error'), message });
     }
-    if (picked.status === 'too_long') return tell('common.error', i18n.t('chatRoom.errorVideoTooLong', { max }));
     if (picked.status !== 'ok') return;
     store.set({ isUploadingVideo: true });
-    const uri = await compressVideoIfNeeded(media.compressVideo, picked.file.uri, (percent) =>
+    const uri = await media.compressVideo(picked.file.uri, (percent) =>
       store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
     );
     await uploadVideo(token, { ...picked.file, uri });
   }
 
-  async function sendVoice(origin: Origin, file: PickedFile, durationSeconds: number): Promise<void> {
-    await whileBusy(
-      async () => {
-        const content = await upload(origin, 'audio', file);
-        await deliver(origin, [{ type: 'voice', content, metadata: { durationSeconds } }]);
-      },
-      // The recording exists nowhere else.
-      () => offerRetry(i18n.t('chatRoom.errorSendVoice'), () => void sendVoice(origin, file, durationSeconds)),
-    );
-  }
-
-  async function sendPosition(): Promise<void> {
+  const sendPosition = oneAtATime(async () => {
     const origin = { userId: account().user?.id ?? 0, room: room() };
+    store.set({ isFindingPosition: true });
     try {
-      if (!(await media.position.askPermission())) {
-        return tell('chatRoom.permissionRequiredTitle', i18n.t('chatRoom.permissionRequiredLocation'));
+      if (await media.position.askPermission()) {
+        const { latitude, longitude } = await media.position.current();
+        await deliver(origin, [{ type: 'location', metadata: { latitude, longitude } }], 'messageBubble.sendFailed');
+      } else {
+        askForRight('chatRoom.permissionRequiredLocation');
       }
-      const { latitude, longitude } = await media.position.current();
-      await deliver(origin, [{ type: 'location', metadata: { latitude, longitude } }]);
     } catch {
       tellError('chatRoom.errorLocation');
     }
-  }
+    store.set({ isFindingPosition: false });
+  });
 
   async function sendPdf(): Promise<void> {
-    const origin = beginSending();
+    const origin = begin();
     if (!origin) return;
-    const failed = () => tellError('chatRoom.errorSendDocument');
-    const document = await media.pickDocument(['application/pdf']).catch(failed);
+    const failure = 'chatRoom.errorSendDocument';
+    const document = await media.pickDocument(['application/pdf']).catch(() => tellError(failure));
     if (!document) return;
     const file = {
       uri: document.uri,
       name: document.name ?? `document-${clock.now()}.pdf`,
       mimeType: document.mimeType ?? 'application/pdf',
     };
-    await whileBusy(async () => {
-      await deliver(origin, [{ type: 'file', content: await upload(origin, 'document', file) }]);
-    }, failed);
+    await sendFiles(origin, { kind: 'document', files: [file], compose: ([content]) => [{ type: 'file', content }], failure });
   }
-
-  const photoFailed = () => tellError('chatRoom.errorSendPhoto');
 
   return {
     /** A photo of an earlier run of the app goes to the first chat that opens. */
@@ -182,7 +127,8 @@ export function createAttachments({ services, store, room, account, send }: Atta
       const pendingImage = media.takePendingCameraPhoto();
       if (!pendingImage) return;
       store.set({ pendingImage });
-      tell('chatRoom.recoveredPhotoTitle', i18n.t('chatRoom.recoveredPhotoBody'));
+      const [title, message] = [i18n.t('chatRoom.recoveredPhotoTitle'), i18n.t('chatRoom.recoveredPhotoBody')];
+      void services.showDialog({ title, message });
     },
 
     operations: {
@@ -197,13 +143,16 @@ export function createAttachments({ services, store, room, account, send }: Atta
       cancelPendingImage: () => store.set({ pendingImage: null }),
       sendPendingImage: oneAtATime(async (caption, quote) => {
         const { pendingImage } = store.get();
-        const origin = beginSending();
+        const origin = begin();
         if (!pendingImage || !origin) return 'kept';
-        return whileBusy(async () => {
-          const content = await upload(origin, 'image', pendingImage);
-          await deliver(origin, [{ type: 'image', content, metadata: captionAndQuote(caption, quote) }]);
-          clear('pendingImage', pendingImage);
-        }, photoFailed);
+        return sendFiles(origin, {
+          kind: 'image',
+          files: [pendingImage],
+          compose: ([content]) => [{ type: 'image', content, metadata: captionAndQuote(caption, quote) }],
+          failure: 'chatRoom.errorSendPhoto',
+          staysPending: true,
+          onSent: () => clear('pendingImage', pendingImage),
+        });
       }),
 
       handlePickReceipt: (source) =>
@@ -216,15 +165,20 @@ export function createAttachments({ services, store, room, account, send }: Atta
         const { pendingReceipt } = store.get();
         const { businessAdminToken } = account();
         const receiptTag = tag.trim();
-        const origin = beginSending();
+        const origin = begin();
         if (!pendingReceipt || !origin || !receiptTag) return 'kept';
-        return whileBusy(async () => {
-          const content = await upload(origin, 'image', pendingReceipt);
-          await deliver(origin, [{ type: 'image', content, metadata: { receiptTag } }]);
-          clear('pendingReceipt', pendingReceipt);
-          if (!businessAdminToken) return;
-          media.submitReceipt(businessAdminToken, { attachmentUrl: content, designation: receiptTag }).catch(() => {});
-        }, photoFailed);
+        return sendFiles(origin, {
+          kind: 'image',
+          files: [pendingReceipt],
+          compose: ([content]) => [{ type: 'image', content, metadata: { receiptTag } }],
+          failure: 'chatRoom.errorSendPhoto',
+          staysPending: true,
+          onSent([attachmentUrl]) {
+            clear('pendingReceipt', pendingReceipt);
+            if (!businessAdminToken) return;
+            media.submitReceipt(businessAdminToken, { attachmentUrl: attachmentUrl!, designation: receiptTag }).catch(() => {});
+          },
+        });
       }),
 
       handlePickAlbum: () =>
@@ -235,20 +189,17 @@ export function createAttachments({ services, store, room, account, send }: Atta
       cancelPendingAlbum: () => store.set({ pendingAlbum: null }),
       sendPendingAlbum: oneAtATime(async (caption, quote) => {
         const { pendingAlbum } = store.get();
-        const origin = beginSending();
+        const origin = begin();
         if (!pendingAlbum?.length || !origin) return 'kept';
-        return whileBusy(async () => {
-          const contents = await Promise.all(pendingAlbum.map((picture) => upload(origin, 'image', picture)));
-          const albumId = `${clock.now()}-${Math.floor(Math.random() * 1_000_001)}`;
-          const albumTotal = contents.length;
-          const items = contents.map((content, index): SendRequest => {
-            const isLast = index === albumTotal - 1;
-            const words = isLast ? captionAndQuote(caption, quote) : {};
-            return { type: 'image', content, metadata: { albumId, albumIndex: index + 1, albumTotal, ...words } };
-          });
-          await deliver(origin, items);
-          clear('pendingAlbum', pendingAlbum);
-        }, photoFailed);
+        const albumId = `${clock.now()}-${Math.floor(Math.random() * 1_000_001)}`;
+        return sendFiles(origin, {
+          kind: 'image',
+          files: pendingAlbum,
+          compose: (contents) => composeAlbum(albumId, contents, captionAndQuote(caption, quote)),
+          failure: 'chatRoom.errorSendPhoto',
+          staysPending: true,
+          onSent: () => clear('pendingAlbum', pendingAlbum),
+        });
       }),
 
       handlePickVideo: (source) => void chooseVideo(source),
@@ -258,16 +209,21 @@ export function createAttachments({ services, store, room, account, send }: Atta
         if (!pendingVideo) return;
         const { url, ...details } = pendingVideo;
         store.set({ pendingVideo: null });
-        send(room(), { type: 'video', content: url, metadata: { ...details, ...(quote && { quote }) } });
+        void options.send(room(), { type: 'video', content: url, metadata: { ...details, ...(quote && { quote }) } });
       },
 
       handlePickLocation: () => void sendPosition(),
       handlePickFile: () => void sendPdf(),
-      handleSendVoice(uri, durationSeconds, file) {
-        const origin = beginSending();
+      handleSendVoice(uri, durationSeconds, recorded) {
+        const origin = begin();
         if (!origin) return;
-        const { name = `voice-${clock.now()}.m4a`, mimeType = 'audio/m4a' } = file ?? {};
-        void sendVoice(origin, { uri, name, mimeType }, durationSeconds);
+        const { name = `voice-${clock.now()}.m4a`, mimeType = 'audio/m4a' } = recorded ?? {};
+        void sendFiles(origin, {
+          kind: 'audio',
+          files: [{ uri, name, mimeType }],
+          compose: ([content]) => [{ type: 'voice', content, metadata: { durationSeconds } }],
+          failure: 'chatRoom.errorSendVoice',
+        });
       },
     } satisfies Partial<ChatRoomState>,
   };

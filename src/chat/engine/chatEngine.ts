@@ -9,7 +9,7 @@ import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
 import { EMPTY_OUTBOX } from './pending';
 import { createReadMarks } from './readMarks';
-import { createSender, sendPayload } from './sending';
+import { createSender, sendUnseen } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';
 
@@ -20,6 +20,8 @@ const EMPTY: ChatData = {
   isLoadingHistory: true,
   hasHistory: false,
   isSendingAttachment: false,
+  attachmentPercent: null,
+  isFindingPosition: false,
   pendingImage: null,
   pendingReceipt: null,
   pendingAlbum: null,
@@ -177,10 +179,12 @@ export function createChatEngine(services: ChatServices) {
     store,
     room: () => room,
     account: () => account,
-    send(origin, request) {
-      if (isOpen && origin.roomId === room.roomId && origin.roomType === room.roomType) sender.send(request);
-      // Nothing here shows that conversation, so the socket may keep the message until it is connected.
-      else getSocket()?.emit(SocketEvents.MessageSend, sendPayload(origin, request));
+    isOpen: () => isOpen,
+    async send(to, request) {
+      const isShown = isOpen && to.roomId === room.roomId && to.roomType === room.roomType;
+      if (!isShown) return sendUnseen(getSocket(), to, request);
+      sender.send(request);
+      return true;
     },
   });
 

@@ -50,6 +50,9 @@ export interface ChatRoomState {
   discardSend: (id: number) => void;
 
   isSendingAttachment: boolean;
+  /** How much of the running uploads has left the phone. */
+  attachmentPercent: number | null;
+  isFindingPosition: boolean;
 
   pendingImage: PickedFile | null;
   handlePickImage: (source: ImageSource) => void;

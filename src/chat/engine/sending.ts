@@ -1,6 +1,7 @@
 import type { MessageType } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
 import { SocketEvents } from '@/core/realtime/events';
+import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import {
@@ -19,10 +20,26 @@ const SLOW_ANSWER_TIMEOUT_MS = 45_000;
 const SLOW_TYPES: readonly MessageType[] = ['voice', 'video'];
 const ECHO_TIMEOUT_MS = 4000;
 
-export function sendPayload({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions, request: SendRequest) {
+function sendPayload({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions, request: SendRequest) {
   return roomType === 'flight'
     ? { roomType, roomId, flightNumber, flightDate, ...request }
     : { roomType, roomId, ...request };
+}
+
+const answerTimeout = ({ type }: SendRequest) =>
+  SLOW_TYPES.includes(type) ? SLOW_ANSWER_TIMEOUT_MS : ANSWER_TIMEOUT_MS;
+
+/** Sends into a conversation that isn't on the screen; resolves with whether the service has taken the message. */
+export function sendUnseen(socket: RealtimeSocket | null, to: ChatRoomOptions, request: SendRequest): Promise<boolean> {
+  return new Promise((resolve) => {
+    if (!socket) return resolve(false);
+    // A socket that is coming back keeps the message until then.
+    socket
+      .timeout(answerTimeout(request))
+      .emit(SocketEvents.MessageSend, sendPayload(to, request), (failure: Error | null, answer: unknown) =>
+        resolve(!failure && Boolean(answer) && fieldOf(answer, 'ok') !== false),
+      );
+  });
 }
 
 interface SenderOptions {
@@ -59,7 +76,7 @@ export function createSender({ services, lists, room, userId, onMissingEcho }: S
     const number = outgoing.attempts + 1;
     const { request } = outgoing;
     socket
-      .timeout(SLOW_TYPES.includes(request.type) ? SLOW_ANSWER_TIMEOUT_MS : ANSWER_TIMEOUT_MS)
+      .timeout(answerTimeout(request))
       .emit(SocketEvents.MessageSend, sendPayload(room(), request), (failure: Error | null, answer: unknown) => {
         if (findOutgoing(lists.outbox, id)?.attempts !== number) return;
         const ok = fieldOf(answer, 'ok');

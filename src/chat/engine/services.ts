@@ -3,13 +3,12 @@ import type { AuthUser } from '@/core/api/records/account';
 import type { PickedFile } from '@/core/api/records/chat';
 import type { settingsApi } from '@/core/api/settingsApi';
 import type { pickImage, pickImages } from '@/core/media/pickImage';
+import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/dialog';
 import type { PickDocument } from '@/platform/documentPicker.types';
 import type { Position } from '@/platform/position.types';
-import type { CompressVideo } from '@/platform/videoCompressor.types';
-import type { VideoPicker } from '@/platform/videoPicker.types';
 
 export interface Clock {
   now: () => number;
@@ -44,8 +43,8 @@ export interface MediaServices {
   pickImage: typeof pickImage;
   pickImages: typeof pickImages;
   takePendingCameraPhoto: () => PickedFile | null;
-  videoPicker: VideoPicker;
-  compressVideo: CompressVideo;
+  pickVideo: typeof pickVideo;
+  compressVideo: typeof compressVideoIfNeeded;
   pickDocument: PickDocument;
   position: Position;
   uploadForRoom: typeof uploadForRoom;

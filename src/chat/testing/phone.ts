@@ -24,7 +24,7 @@ const noMedia: MediaServices = {
   pickImage: unused,
   pickImages: unused,
   takePendingCameraPhoto: () => null,
-  videoPicker: { askPermission: unused, pick: unused },
+  pickVideo: unused,
   compressVideo: unused,
   pickDocument: unused,
   position: { askPermission: unused, current: unused },
