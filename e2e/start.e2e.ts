@@ -6,3 +6,14 @@ road('the app opens and has something to say', async ({ person }) => {
   await page.getByRole('button').first().waitFor();
   assert.deepEqual(errors, []);
 });
+
+road('a screen whose code does not arrive can be tried again', async ({ person }) => {
+  const { page } = await person();
+  const code = /LoginScreen-\w+\.js/;
+  await page.route(code, (request) => request.abort());
+  await page.getByRole('button', { name: 'Commencer' }).click();
+  await page.getByRole('alert').waitFor();
+  await page.unroute(code);
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await page.getByPlaceholder('Ton prenom ou pseudo').waitFor();
+});

@@ -1,17 +1,62 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { Component, type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import type { RouteName, ScreenProps } from '@/core/navigation/routes';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
 import { ComingScreen } from './ComingScreen';
 import { screens } from './screens';
 
-function createScreen(name: RouteName): ComponentType<any> {
-  const load = screens[name] as (() => Promise<ComponentType<ScreenProps<RouteName>>>) | undefined;
-  if (!load) return ComingScreen;
-  const Loaded = lazy(async () => ({ default: await load() }));
-  return function LazyScreen(props: ScreenProps<RouteName>) {
+const LONG_WAIT_MS = 300;
+
+type LoadScreen = () => Promise<ComponentType<ScreenProps<RouteName>>>;
+
+const loading = (load: LoadScreen) => lazy(async () => ({ default: await load() }));
+
+/** Nothing for the usual moment, so that no spinner flashes up; then a sign of life. */
+function Waiting() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), LONG_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return <Screen>{isLong && <Loading />}</Screen>;
+}
+
+/** A screen that can't be loaded or drawn leaves the rest of the app standing. */
+class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  retry = () => {
+    this.props.onRetry();
+    this.setState({ failed: false });
+  };
+
+  override render() {
+    if (!this.state.failed) return this.props.children;
     return (
-      <Suspense fallback={null}>
-        <Loaded {...props} />
-      </Suspense>
+      <Screen>
+        <LoadFailure onRetry={this.retry} />
+      </Screen>
+    );
+  }
+}
+
+function createScreen(name: RouteName): ComponentType<any> {
+  const load = screens[name] as LoadScreen | undefined;
+  if (!load) return ComingScreen;
+  const first = loading(load);
+  return function LazyScreen(props: ScreenProps<RouteName>) {
+    const [Loaded, setLoaded] = useState(() => first);
+    return (
+      <FailureBoundary onRetry={() => setLoaded(() => loading(load))}>
+        <Suspense fallback={<Waiting />}>
+          <Loaded {...props} />
+        </Suspense>
+      </FailureBoundary>
     );
   };
 }
