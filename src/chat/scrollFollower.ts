@@ -7,6 +7,9 @@ export interface ViewableMessage {
   isViewable: boolean;
 }
 
+/** Whether something was written, rather than a message of this phone's stored under its real id, or one taken away. */
+const isNewer = (id: number, previous: number) => (id < 0 ? id < previous : previous > 0 && id > previous);
+
 /** Knows whether the newest message is in view, and counts what comes in while the user reads older ones. */
 export function createScrollFollower(scrollToEnd: () => void) {
   const store = createStore({ isAtBottom: true, unreadCount: 0 });
@@ -27,7 +30,7 @@ export function createScrollFollower(scrollToEnd: () => void) {
       if (!newest) return;
       const previous = newestMessage;
       newestMessage = newest.id;
-      if (previous === null || previous === newest.id) return;
+      if (previous === null || !isNewer(newest.id, previous)) return;
       if (newest.sender_id === userId) {
         // The list has to lay out the new row first.
         requestAnimationFrame(scrollToEnd);
@@ -36,8 +39,9 @@ export function createScrollFollower(scrollToEnd: () => void) {
         store.set({ unreadCount: store.get().unreadCount + 1 });
       }
     },
-    handleViewableItemsChanged: (items: readonly ViewableMessage[]): void =>
-      setAtBottom(items.some(({ item, isViewable }) => isViewable && item.id === newestRow)),
+    /** A list that has its end in view, or is on its way there, says so: the newest row may be too tall to count. */
+    handleViewableItemsChanged: (items: readonly ViewableMessage[], isAtEnd = false): void =>
+      setAtBottom(isAtEnd || items.some(({ item, isViewable }) => isViewable && item.id === newestRow)),
     scrollToBottom: (): void => {
       scrollToEnd();
       setAtBottom(true);

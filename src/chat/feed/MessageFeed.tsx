@@ -103,13 +103,14 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
           itemsAreEqual={isSameFeedItem}
           renderItem={({ item }: { item: RoomFeedItem }) => {
             if (item.kind === 'message') return bubble(item);
-            return item.kind === 'day' ? <DaySeparator date={item.date} /> : banner;
+            if (item.kind === 'day') return <DaySeparator date={item.date} />;
+            return item.kind === 'banner' ? banner : <View style={styles.end} />;
           }}
           recycleItems
           estimatedItemSize={88}
           alignItemsAtEnd
           initialScrollAtEnd
-          maintainScrollAtEnd
+          maintainScrollAtEnd={{ animated: true }}
           maintainScrollAtEndThreshold={0.3}
           maintainVisibleContentPosition={{
             data: true,
@@ -123,7 +124,10 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
           onViewableItemsChanged={({ viewableItems }) => {
             const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
             setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
-            handleViewableItemsChanged(inView.map(({ id }) => ({ item: { id }, isViewable: true })));
+            handleViewableItemsChanged(
+              inView.map(({ id }) => ({ item: { id }, isViewable: true })),
+              viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd,
+            );
           }}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="interactive"
@@ -147,5 +151,6 @@ function Silence({ chat }: Pick<MessageFeedProps, 'chat'>) {
 const styles = StyleSheet.create({
   area: { flex: 1 },
   list: { flex: 1 },
-  content: { padding: spacing.lg },
+  content: { paddingTop: spacing.lg, paddingHorizontal: spacing.lg },
+  end: { height: spacing.lg },
 });

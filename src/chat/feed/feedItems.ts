@@ -14,7 +14,9 @@ export type RoomFeedItem =
   | FeedMessage
   | { kind: 'banner'; id: string }
   /** The day that the messages below were written on. */
-  | { kind: 'day'; id: string; date: string };
+  | { kind: 'day'; id: string; date: string }
+  /** The room below the last message: a list with padding there misses its own end when rows grow on the way down. */
+  | { kind: 'end'; id: 'end' };
 
 export interface Feed {
   items: RoomFeedItem[];
@@ -60,6 +62,7 @@ export function feedItems(messages: ChatMessage[], { query = null, hasBanners = 
       previous = null;
     }
   });
+  items.push({ kind: 'end', id: 'end' });
   return { items, found: shown.length, isSilent: list.length === 0 };
 }
 

@@ -39,6 +39,22 @@ export function formatMessageTimestamp(value: DateValue): string {
   });
 }
 
+/** A day as people speak of it: today, yesterday, or its weekday and date. */
+export function formatDay(value: DateValue, t: Translate): string {
+  const date = dateOf(value);
+  if (!date) return '';
+  const now = new Date();
+  const daysAgo = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).toDateString();
+  if (date.toDateString() === daysAgo(0)) return t('dayPanel.today');
+  if (date.toDateString() === daysAgo(1)) return t('dayPanel.yesterday');
+  const sameYear = date.getFullYear() === now.getFullYear();
+  return date.toLocaleDateString(deviceLocale, {
+    day: 'numeric',
+    month: 'long',
+    ...(sameYear ? { weekday: 'long' } : { year: 'numeric' }),
+  });
+}
+
 export function formatRelativeTime(value: DateValue, t: Translate): string {
   const date = dateOf(value);
   if (!date) return '';

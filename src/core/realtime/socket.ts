@@ -5,6 +5,8 @@ import { API_BASE_URL } from '@/platform/settings';
 export type RealtimeSocket = Socket;
 
 let socket: Socket | null = null;
+const watchers = new Set<() => void>();
+const tellWatchers = () => watchers.forEach((watcher) => watcher());
 
 export function connectSocket(token: string): Socket {
   disconnectSocket();
@@ -18,6 +20,8 @@ export function connectSocket(token: string): Socket {
     randomizationFactor: 0.5,
     extraHeaders: TUNNEL_HEADERS,
   });
+  socket.on('connect', tellWatchers);
+  socket.on('disconnect', tellWatchers);
   return socket;
 }
 
@@ -28,6 +32,15 @@ export function getSocket(): Socket | null {
 export function disconnectSocket(): void {
   socket?.disconnect();
   socket = null;
+  tellWatchers();
+}
+
+export const isConnected = (): boolean => socket?.connected === true;
+
+/** Called whenever the line to the service opens or breaks, whichever socket holds it. */
+export function watchConnection(watcher: () => void): () => void {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
 }
 
 /** The handshake reads the token at each attempt; the open connection goes on as it is. */
