@@ -37,7 +37,7 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
         {pictures.slice(0, TILES).map((picture, index) => (
           <Pressable
             key={picture.id}
-            accessibilityRole="imagebutton"
+            accessibilityRole="button"
             accessibilityLabel={`${quotePreview({ type: 'image' })} ${index + 1}/${pictures.length}`}
             onPress={() => setOpenIndex(index)}
             onLongPress={onLongPress}

@@ -56,7 +56,7 @@ export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: 
       below={caption ? <Caption text={caption} color={color} /> : null}
     >
       <Pressable
-        accessibilityRole="imagebutton"
+        accessibilityRole="button"
         accessibilityLabel={caption ?? quotePreview({ type: 'image' })}
         onPress={() => setIsOpen(uri !== undefined)}
         onLongPress={onLongPress}

@@ -1,6 +1,7 @@
 import { startService, type RunningService } from '../../../dev-server';
 import { createTalk } from '../../../dev-server/domains/talk';
 import { ApiError } from '@/core/api/ApiError';
+import type { uploadForRoom } from '@/core/media/uploads';
 import { talkTo } from '@/platform/testing/settings';
 import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
 
@@ -115,16 +116,19 @@ describe('attachments', () => {
   const photo = { uri: 'file:///photo.jpg', name: 'photo.jpg', mimeType: 'image/jpeg' };
   const album = [1, 2, 3].map((number) => ({ ...photo, uri: `file:///${number}.jpg` }));
   let finish: ((result: { url: string } | Error) => void)[];
+  let progress: ((share: number) => void)[];
   const media = {
     pickImage: async () => ({ status: 'ok' as const, file: photo }),
     pickImages: async () => ({ status: 'ok' as const, files: album }),
-    uploadForRoom: () =>
-      new Promise<{ url: string }>((resolve, reject) =>
-        finish.push((result) => (result instanceof Error ? reject(result) : resolve(result))),
-      ),
+    uploadForRoom: (...[, , , , , onProgress]: Parameters<typeof uploadForRoom>) =>
+      new Promise<{ url: string }>((resolve, reject) => {
+        progress.push(onProgress!);
+        finish.push((result) => (result instanceof Error ? reject(result) : resolve(result)));
+      }),
   };
   beforeEach(() => {
     finish = [];
+    progress = [];
   });
 
   test('an album is all or nothing; its words ride on the last picture', async () => {
@@ -133,10 +137,13 @@ describe('attachments', () => {
     await until(() => me.engine.getSnapshot().pendingAlbum);
     const refused = me.sendPendingAlbum('sea');
     expect(me.sendPendingAlbum('sea')).toBe(refused);
+    progress[0]!(1);
+    progress[1]!(0.5);
+    expect(me.engine.getSnapshot().attachmentPercent).toBe(50);
     finish.forEach((end, index) => end(index === 1 ? new Error('no line') : { url: `secure:${index + 1}` }));
     expect(await refused).toBe('kept');
     expect(me.messages).toEqual([]);
-    expect(me.engine.getSnapshot()).toMatchObject({ pendingAlbum: album, isSendingAttachment: false });
+    expect(me.engine.getSnapshot()).toMatchObject({ pendingAlbum: album, isSendingAttachment: false, attachmentPercent: null });
 
     finish = [];
     const sent = me.sendPendingAlbum('sea');
@@ -178,6 +185,26 @@ describe('attachments', () => {
     await next;
     await new Promise((resolve) => setTimeout(resolve, 50));
     expect(stored()).toHaveLength(before + 1);
+  });
+
+  test('what cannot be sent after the chat has closed is offered again', async () => {
+    const me = await openPhone(ME, { media });
+    me.handlePickAlbum();
+    await until(() => me.engine.getSnapshot().pendingAlbum);
+    void me.sendPendingAlbum();
+    me.engine.close();
+    const retry = async (dialog: number) => {
+      await until(() => me.dialogs.length === dialog);
+      me.dialogs[dialog - 1]!.buttons!.at(-1)!.onPress!();
+    };
+    finish[0]!(new Error('no line'));
+    await retry(1);
+    running.controls.planEmit('message:send', 'lose', 1);
+    finish.slice(3).forEach((end, index) => end({ url: `secure:${index + 1}` }));
+    await retry(2);
+    const stored = () => running.world.messages.filter(({ room_id }) => room_id === room).map(({ content }) => content);
+    await until(() => stored().length === 3);
+    expect(stored()).toEqual(['secure:2', 'secure:3', 'secure:1']);
   });
 
   test('a voice note whose upload fails is offered again', async () => {

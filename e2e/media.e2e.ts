@@ -1,0 +1,151 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openRoom } from '../dev-server/domains/rooms';
+import type { ChatMessage } from '../src/core/api/records/chat';
+import { film, takePhoto } from './cameraFiles';
+import { road, signUp, type Scene } from './harness';
+
+/** Ana and Ben in these concerts, each with the first one open. */
+async function atTheConcert({ person, service }: Scene, titles = ['JAZZ']) {
+  const [anaSession, benSession] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const ids = [anaSession.user.id, benSession.user.id];
+  const rooms = titles.map((title) =>
+    openRoom(service.service, {
+      title,
+      date: '2030-06-01',
+      context_type: 'concert',
+      members: new Map(ids.map((id) => [id, 'passenger'])),
+    }),
+  );
+  const ana = (await person({ session: anaSession })).page;
+  const ben = (await person({ session: benSession })).page;
+  for (const page of [ana, ben]) await enter(page, titles[0]!);
+  const sent = (index: number): ChatMessage[] =>
+    service.world.messages.filter(({ room_id }) => room_id === rooms[index]!.id);
+  return { ana, ben, ids, sent };
+}
+
+const enter = (page: Page, title: string) => page.getByRole('button', { name: title }).click();
+const field = (page: Page) => page.getByPlaceholder(/Ecrire un message|Ajouter une legende/);
+const send = (page: Page) => page.getByRole('button', { name: 'Envoyer' }).click();
+const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).click({ delay: 700 });
+
+async function attach(page: Page, entry: string): Promise<void> {
+  await page.getByRole('button', { name: 'Joindre' }).click();
+  await page.getByRole('button', { name: entry, exact: true }).click();
+}
+
+async function choose(page: Page, entry: string, files: Parameters<Page['setInputFiles']>[1]): Promise<string | null> {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), attach(page, entry)]);
+  const camera = await chooser.element().getAttribute('capture');
+  await chooser.setFiles(files);
+  return camera;
+}
+
+async function say(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await send(page);
+}
+
+road('an album that is refused once keeps its photos, caption and reply, and then arrives whole', async (scene) => {
+  const { ana, ben, sent } = await atTheConcert(scene);
+  await say(ben, 'Tu vois la scène ?');
+  await hold(ana, 'Tu vois la scène ?');
+  await ana.getByRole('button', { name: '↩️ Repondre', exact: true }).click();
+  await choose(ana, '🖼️🖼️ Plusieurs photos', [
+    await takePhoto(ana, 'one'),
+    await takePhoto(ana, 'two'),
+    await takePhoto(ana, 'three'),
+  ]);
+  await field(ana).fill('Du premier rang');
+
+  scene.service.controls.plan('/chat-attachments/flight', { kind: 'refuse', status: 500, body: {} });
+  await send(ana);
+  await ana.getByText("Impossible d'envoyer la photo").waitFor();
+  await ana.getByRole('button', { name: 'OK' }).click();
+  await ana.getByText('3 photos pretes a etre envoyees').waitFor();
+  assert.equal(await field(ana).inputValue(), 'Du premier rang');
+  assert.equal(sent(0).length, 1);
+
+  await send(ana);
+  await ben.getByText('Du premier rang').waitFor();
+  const third = ben.getByRole('button', { name: '📷 Photo 3/3' });
+  await third.click();
+  await ben.getByText('3 / 3').waitFor();
+  const album = sent(0).slice(1).map(({ metadata }) => metadata!);
+  assert.deepEqual(album.map(({ albumIndex }) => albumIndex), [1, 2, 3]);
+  assert.deepEqual(album.map(({ quote }) => quote?.content), [undefined, undefined, 'Tu vois la scène ?']);
+});
+
+road('a position, a photo from the camera, a film and a document reach the other, who can open them', async (scene) => {
+  const { ana, ben } = await atTheConcert(scene);
+  await attach(ana, '📍 Position');
+  await ben.getByText('Voir sur la carte').waitFor();
+
+  assert.equal(await choose(ana, '🤳 Selfie', await takePhoto(ana)), 'user');
+  await say(ana, 'Nous voilà');
+  await ben.getByRole('button', { name: 'Nous voilà' }).waitFor();
+
+  await choose(ana, '🎥 Video', await film(ana, 700));
+  await ana.getByText('Video prete a etre envoyee').waitFor();
+  await send(ana);
+  await ben.locator('video').waitFor();
+  await ben.waitForFunction(() => document.querySelector('video')!.currentTime > 0.1);
+
+  const plan = { name: 'plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\n%%EOF') };
+  await choose(ana, '📄 Document', plan);
+  const link = ben.getByText('Ouvrir', { exact: true });
+  const [tab] = await Promise.all([ben.waitForEvent('popup'), link.click()]);
+  await tab.waitForURL('**/chat-media/*');
+
+  await hold(ana, 'Nous voilà');
+  const save = ana.getByRole('button', { name: 'Enregistrer sur mon appareil' });
+  const [saved] = await Promise.all([ana.waitForEvent('download'), save.click()]);
+  assert.match(saved.suggestedFilename(), /^orvane-\d+\.jpg$/);
+});
+
+road('a photo is forwarded to a room and to a private conversation', async (scene) => {
+  const { ana, ben, ids, sent } = await atTheConcert(scene, ['JAZZ', 'OPERA']);
+  const { world } = scene.service;
+  const id = world.nextId();
+  const dm = { id, type: 'dm' as const, members: new Set(ids), name: '', parent_room_id: null };
+  world.conversations.set(id, { ...dm, created_by: ids[0]!, created_at: new Date().toISOString() });
+
+  await choose(ana, '🖼️ Galerie', await takePhoto(ana));
+  await say(ana, 'Le final');
+  await hold(ana, 'Le final');
+  await ana.getByRole('button', { name: 'Transferer' }).click();
+  await ana.getByRole('switch', { name: 'OPERA' }).click();
+  await ana.getByRole('switch', { name: '@ben' }).click();
+  await ana.getByRole('button', { name: 'Transferer (2)' }).click();
+  await ana.getByText('Envoye vers 2 destinations.').waitFor();
+
+  await ben.goBack();
+  await enter(ben, 'OPERA');
+  await ben.getByRole('button', { name: 'Le final' }).waitFor();
+  const copies = world.messages.filter(({ content }) => content === sent(0)[0]!.content);
+  assert.deepEqual(copies.map(({ room_id }) => room_id).slice(1), [sent(1)[0]!.room_id, id]);
+});
+
+road('a slow upload ends in the room where it began, and can be tried again from another one', async (scene) => {
+  const { ana, ben, sent } = await atTheConcert(scene, ['JAZZ', 'OPERA']);
+  let fail = () => {};
+  const hasMoved = new Promise<void>((resolve) => (fail = resolve));
+  await ana.route('**/chat-attachments/flight/*', async (route) => {
+    await hasMoved;
+    await route.fulfill({ status: 500, body: '{}' });
+  }, { times: 1 });
+
+  await choose(ana, '🖼️ Galerie', await takePhoto(ana));
+  await say(ana, 'Le rappel');
+  await ana.getByText('Envoi…').waitFor();
+  await say(ana, "J'arrive");
+  await ben.getByText("J'arrive").waitFor();
+  await ana.goBack();
+  await enter(ana, 'OPERA');
+  await say(ana, 'Bonsoir');
+  fail();
+  await ana.getByRole('button', { name: 'Réessayer' }).click();
+  await ben.getByRole('button', { name: 'Le rappel' }).waitFor();
+  assert.deepEqual(sent(1).map(({ content }) => content), ['Bonsoir']);
+});
