@@ -30,4 +30,7 @@ export const screens: { [Name in RouteName]?: LoadScreen<Name> } = {
     (await import('@/business/workspace/BusinessSetPasswordScreen')).BusinessSetPasswordScreen,
   BusinessCabinetHome: async () =>
     (await import('@/business/workspace/BusinessCabinetHomeScreen')).BusinessCabinetHomeScreen,
+  GroupsList: async () => (await import('@/rooms/GroupsListScreen')).GroupsListScreen,
+  CreateGroup: async () => (await import('@/rooms/CreateGroupScreen')).CreateGroupScreen,
+  GroupChat: async () => (await import('@/rooms/GroupChatScreen')).GroupChatScreen,
 };

@@ -6,6 +6,8 @@ import { Text } from '@/core/ui/Text';
 
 interface ChoiceRowProps {
   label: string;
+  /** Small, after the label. */
+  detail?: string;
   chosen: boolean;
   onToggle: () => void;
   /** Stands before the label. */
@@ -13,7 +15,7 @@ interface ChoiceRowProps {
 }
 
 /** One of several things to choose; the whole row is its switch. */
-export function ChoiceRow({ label, chosen, onToggle, children }: ChoiceRowProps) {
+export function ChoiceRow({ label, detail, chosen, onToggle, children }: ChoiceRowProps) {
   const { colors } = useTheme();
   return (
     <Pressable
@@ -27,6 +29,11 @@ export function ChoiceRow({ label, chosen, onToggle, children }: ChoiceRowProps)
       {children}
       <Text numberOfLines={2} style={styles.label}>
         {label}
+        {detail ? (
+          <Text color="secondary" style={styles.detail}>
+            {` ${detail}`}
+          </Text>
+        ) : null}
       </Text>
       <View style={[styles.track, { backgroundColor: chosen ? colors.primary : colors.border }, chosen && styles.on]}>
         <View style={styles.thumb} />
@@ -47,6 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   label: { flex: 1 },
+  detail: { fontSize: 13 },
   track: { width: 44, height: 26, padding: 3, borderRadius: radius.pill, alignItems: 'flex-start' },
   on: { alignItems: 'flex-end' },
   thumb: { width: 20, height: 20, borderRadius: radius.pill, backgroundColor: '#FFFFFF' },

@@ -23,7 +23,7 @@ export function HeaderButton({ icon, label, onPress }: HeaderButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minWidth: 36, height: 40, alignItems: 'center', justifyContent: 'center', marginEnd: HEADER_EDGE },
+  button: { minWidth: 40, height: 40, alignItems: 'center', justifyContent: 'center', marginEnd: HEADER_EDGE },
   pressed: { opacity: 0.6 },
   icon: { fontSize: 20 },
 });

@@ -90,4 +90,14 @@ test('the newest message in view, and what comes in meanwhile', () => {
   come(picture(7, 1), picture(8, 2));
   see(6, 7);
   expect(follower.getSnapshot().isAtBottom).toBe(true);
+
+  // Stored under its real id, or never sent after all: nothing new, so the user reads on undisturbed.
+  come(message(-1, { sender_id: 7 }));
+  see(1);
+  for (const replacement of [[message(9, { sender_id: 7 })], []]) {
+    messages.splice(-1, 1, ...replacement);
+    come();
+  }
+  expect(scrollToEnd).toHaveBeenCalledTimes(2);
+  expect(follower.getSnapshot()).toEqual({ isAtBottom: false, unreadCount: 0 });
 });

@@ -151,6 +151,7 @@ function Silence({ chat }: Pick<MessageFeedProps, 'chat'>) {
 const styles = StyleSheet.create({
   area: { flex: 1 },
   list: { flex: 1 },
-  content: { paddingTop: spacing.lg, paddingHorizontal: spacing.lg },
+  // In the browser the list knows only the plain names of these.
+  content: { paddingTop: spacing.lg, paddingLeft: spacing.lg, paddingRight: spacing.lg },
   end: { height: spacing.lg },
 });

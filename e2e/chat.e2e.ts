@@ -1,0 +1,136 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openRoom } from '../dev-server/domains/rooms';
+import { createTalk, store } from '../dev-server/domains/talk';
+import { road, signUp, type Scene } from './harness';
+
+const TITLE = 'JAZZ';
+
+/** Ana and Ben in one concert's room, with so many messages of Ben's in it already. */
+async function atTheConcert({ person, service }: Scene, { benSpeaks = 'fr', alreadySaid = 0 } = {}) {
+  const sessions = [await signUp(service, 'ana'), await signUp(service, 'ben', benSpeaks)];
+  const ids = sessions.map(({ user }) => user.id);
+  const members = new Map(ids.map((id) => [id, 'passenger']));
+  const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const place = { type: 'flight', id: room.id } as const;
+  for (let index = 1; index <= alreadySaid; index += 1) {
+    const content = `ligne ${index}${' et la suite'.repeat((index * 7) % 12)}`;
+    store(service.world, place, ids[1]!, { type: 'text', content }, Date.now() - (alreadySaid - index) * 600_000);
+  }
+  const ana = (await person({ session: sessions[0] })).page;
+  const ben = (await person({ session: sessions[1], language: benSpeaks })).page;
+  for (const page of [ana, ben]) await page.getByRole('button', { name: TITLE }).click();
+  const write = (content: string) => createTalk(service.service).post(place, ids[1]!, { type: 'text', content });
+  return { ana, ben, anaId: ids[0]!, benId: ids[1]!, write };
+}
+
+const field = (page: Page) => page.getByRole('textbox').last();
+
+async function say(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await page.getByRole('button', { name: /^(Envoyer|Send)$/ }).click();
+}
+
+/** A message with what stands under it. */
+const bubble = (page: Page, text: string) =>
+  page
+    .locator('div')
+    .filter({ has: page.getByText(text, { exact: true }) })
+    .filter({ has: page.getByRole('button', { name: '👎' }) })
+    .last();
+
+const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).first().click({ delay: 700 });
+
+road('two people write, reply, react, comment and delete', async (scene) => {
+  const { ana, ben } = await atTheConcert(scene);
+  await say(ana, 'Qui est au balcon ?');
+  await hold(ben, 'Qui est au balcon ?');
+  await ben.getByRole('button', { name: '↩️ Repondre', exact: true }).click();
+  await say(ben, 'Moi, à gauche');
+  await bubble(ana, 'Moi, à gauche').getByText('Qui est au balcon ?').waitFor();
+
+  await bubble(ana, 'Moi, à gauche').getByRole('button', { name: '✌️' }).click();
+  await bubble(ben, 'Moi, à gauche').getByRole('button', { name: '✌️ 1' }).waitFor();
+
+  await bubble(ana, 'Moi, à gauche').getByRole('button', { name: '💬' }).click();
+  await ana.getByPlaceholder('Ecrire un commentaire...').fill('Je te vois');
+  await ana.getByRole('button', { name: 'Envoyer' }).last().click();
+  await bubble(ben, 'Moi, à gauche').getByRole('button', { name: '💬 1' }).click();
+  await ben.getByText('Je te vois').waitFor();
+  await ana.goBack();
+  await ben.goBack();
+
+  await hold(ana, 'Qui est au balcon ?');
+  await ana.getByRole('button', { name: 'Supprimer mon message' }).click();
+  await ben.getByText('Message supprime').waitFor();
+  await bubble(ben, 'Moi, à gauche').getByText('Qui est au balcon ?').waitFor();
+});
+
+road('a call for help is answered and thanked for', async (scene) => {
+  const { ana, ben, benId } = await atTheConcert(scene);
+  await ana.getByRole('button', { name: 'Chargeur' }).click();
+  await say(ana, 'Plus que 2 %');
+  await ben.getByText('🙋 Je peux aider').click();
+  await ben.getByText('🙋 Tu proposes ton aide').waitFor();
+  await ana.getByText('1 personne propose son aide').waitFor();
+  await ana.getByText('Marquer resolu').click();
+  await ana.getByRole('switch', { name: '@ben' }).click();
+  await ana.getByRole('button', { name: 'Confirmer' }).click();
+  await ben.getByText('✅ Resolu').waitFor();
+  assert.equal(scene.service.world.users.get(benId)!.croquettes_count, 1);
+});
+
+road("each reads the other's words in their own language", async (scene) => {
+  const { ana, ben } = await atTheConcert(scene, { benSpeaks: 'en' });
+  await say(ben, 'See you at the bar');
+  await ana.getByText('See you at the bar (français)').waitFor();
+  await ana.getByText("Voir l'original").click();
+  await ana.getByText('See you at the bar', { exact: true }).waitFor();
+  await say(ana, 'A tout de suite');
+  await ben.getByText('A tout de suite (English)').waitFor();
+});
+
+road('what is written without a network says so, and goes when it is sent again', async (scene) => {
+  const { ana, ben, anaId } = await atTheConcert(scene);
+  await say(ana, 'On entre');
+  await ben.getByText('On entre').waitFor();
+  await ana.context().setOffline(true);
+  scene.service.controls.cutSockets(anaId);
+  await ana.getByText('Connexion...').waitFor();
+  await say(ana, 'Dans le tunnel');
+  await ana.getByText('Non envoyé').waitFor();
+  await say(ben, 'Tu es où ?');
+  await ben.getByText('Tu es où ?').waitFor();
+
+  await ana.context().setOffline(false);
+  await ana.getByText('Tu es où ?').waitFor();
+  await ana.getByText('Connexion...').waitFor({ state: 'hidden' });
+  await ana.getByText('Réessayer', { exact: true }).click();
+  await ben.getByText('Dans le tunnel').waitFor();
+  await ana.getByText('Non envoyé').waitFor({ state: 'hidden' });
+  assert.equal(await ana.getByText('Dans le tunnel').count(), 1);
+});
+
+road('the line being read stays in its place while older and newer messages come in', async (scene) => {
+  const { ana, write } = await atTheConcert(scene, { alreadySaid: 150 });
+  const line = (index: number) => ana.getByText(new RegExp(`^ligne ${index}( |$)`));
+  await line(150).waitFor();
+  assert.equal(await line(100).count(), 0);
+
+  await ana.mouse.move(200, 400);
+  // The oldest one of the first page, seen before the next page arrives.
+  scene.service.controls.plan(/^\/messages$/, { kind: 'delay', milliseconds: 1500 });
+  const place = async () => Math.round((await line(101).boundingBox({ timeout: 100 }).catch(() => null))?.y ?? 0);
+  while ((await place()) < 70) await ana.mouse.wheel(0, -1000);
+  await ana.waitForTimeout(200);
+  const before = await place();
+  await line(100).waitFor({ state: 'attached' });
+  assert.equal(await place(), before);
+
+  write('Du nouveau');
+  await ana.getByRole('button', { name: '⬇' }).getByText('1', { exact: true }).waitFor();
+  assert.equal(await place(), before);
+  await ana.getByRole('button', { name: '⬇' }).click();
+  await ana.getByText('Du nouveau').waitFor();
+  await ana.getByRole('button', { name: '⬇' }).waitFor({ state: 'hidden' });
+});

@@ -1,0 +1,147 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { toggled } from '@/chat/choices';
+import { ChoiceRow } from '@/chat/ChoiceRow';
+import { matchesSearch } from '@/chat/messageList';
+import { senderNameOf } from '@/chat/quotes';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { RoomMember } from '@/core/api/records/rooms';
+import { roomGroupsApi } from '@/core/api/roomGroupsApi';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { Avatar } from '@/core/ui/Avatar';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { LabelledField } from './LabelledField';
+
+export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
+  const { roomId } = route.params;
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const { candidates, hasFailed, retry } = useCandidates(roomId);
+  const [name, setName] = useState('');
+  const [query, setQuery] = useState('');
+  const [memberIds, setMemberIds] = useState<number[]>([]);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+
+  async function handleCreate(): Promise<void> {
+    if (!name.trim()) {
+      return void showDialog({ title: t('createGroup.nameRequiredTitle'), message: t('createGroup.nameRequiredBody') });
+    }
+    if (memberIds.length === 0) {
+      return void showDialog({ title: t('createGroup.needMemberTitle'), message: t('createGroup.needMemberBody') });
+    }
+    if (!token) return;
+    setIsSubmitting(true);
+    try {
+      const { group } = await roomGroupsApi.create(token, { parentRoomId: roomId, name: name.trim(), memberIds });
+      // Who has left the form meanwhile finds the group in the list.
+      if (navigation.isFocused()) navigation.replace('GroupChat', { groupId: group.id, groupName: group.name });
+    } catch (failure) {
+      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('createGroup.errorCreate')) });
+    }
+    setIsSubmitting(false);
+  }
+
+  const found = candidates?.filter(({ id, display_name }) => matchesSearch(`${display_name ?? ''} ${id}`, query));
+  return (
+    <Screen>
+      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+        <FlatList
+          data={found ?? []}
+          extraData={memberIds}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item: { id, display_name, avatar_url } }) => (
+            <ChoiceRow
+              label={senderNameOf(id, display_name)}
+              detail={`#${id}`}
+              chosen={memberIds.includes(id)}
+              onToggle={() => setMemberIds((before) => toggled(before, id))}
+            >
+              <Avatar userId={id} displayName={display_name} avatarUrl={avatar_url} size={36} />
+            </ChoiceRow>
+          )}
+          ListHeaderComponent={
+            <View style={styles.fields}>
+              <LabelledField
+                label={t('createGroup.nameLabel')}
+                value={name}
+                onChangeText={setName}
+                placeholder={t('createGroup.namePlaceholder')}
+              />
+              <LabelledField
+                label={t('createGroup.membersLabel')}
+                value={query}
+                onChangeText={setQuery}
+                placeholder={t('createGroup.searchPlaceholder')}
+                autoCorrect={false}
+                returnKeyType="search"
+              />
+            </View>
+          }
+          ListEmptyComponent={
+            candidates ? (
+              <Text color="secondary" style={styles.nobody}>
+                {t('createGroup.searchEmpty')}
+              </Text>
+            ) : hasFailed ? (
+              <LoadFailure onRetry={retry} />
+            ) : (
+              <Loading />
+            )
+          }
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+        />
+        <View style={styles.footer}>
+          <Button label={t('createGroup.submit')} loading={isSubmitting} onPress={() => void handleCreate()} />
+        </View>
+      </KeyboardAvoidingView>
+    </Screen>
+  );
+}
+
+/** Whom the user can take into a sub-group. */
+function useCandidates(roomId: number) {
+  const { token, user } = useAuth();
+  const userId = user?.id;
+  const [members, setMembers] = useState<RoomMember[] | null>(null);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const beginRequest = useLatestRequest();
+
+  useEffect(() => {
+    if (!token) return;
+    const isLatest = beginRequest();
+    roomsApi.members(token, roomId).then(
+      (answer) => isLatest() && setMembers(answer.members),
+      () => isLatest() && setHasFailed(true),
+    );
+  }, [token, roomId, attempt, beginRequest]);
+
+  return {
+    candidates: members && members.filter(({ id }) => id !== userId),
+    hasFailed,
+    retry: () => {
+      setHasFailed(false);
+      setAttempt((before) => before + 1);
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  fields: { gap: spacing.md, marginBottom: spacing.xs },
+  list: { flexGrow: 1, gap: spacing.sm, padding: spacing.md },
+  nobody: { padding: spacing.md, textAlign: 'center' },
+  footer: { padding: spacing.md, paddingTop: spacing.sm },
+});
