@@ -3,7 +3,8 @@ import type { MessageMetadata, MessageQuote, PickedFile } from '@/core/api/recor
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
 import type { ChatData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
-import { createFileSending, type FileSendingOptions } from './fileSending';
+import { createFileSending, type FileSendingOptions, type Origin } from './fileSending';
+import { handOverVideo } from './finishedVideos';
 import type { ChatServices } from './services';
 
 interface AttachmentOptions extends FileSendingOptions {
@@ -57,24 +58,24 @@ export function createAttachments(options: AttachmentOptions) {
     }
   }
 
-  async function uploadVideo(token: string, video: PickedFile): Promise<void> {
+  async function uploadVideo(origin: Origin, video: PickedFile): Promise<void> {
     const label = i18n.t('chatInput.uploadingVideo');
     store.set({ isUploadingVideo: true, videoProgressLabel: label });
     try {
-      const { url, posterUrl, durationSec, width, height } = await media.uploadVideo(token, video, (share) =>
+      const { url, posterUrl, durationSec, width, height } = await media.uploadVideo(origin.token, video, (share) =>
         store.set({ videoProgressLabel: `${label} ${Math.round(share * 100)}%` }),
       );
-      store.set({ pendingVideo: { url, posterUrl, durationSec, width, height } });
+      handOverVideo(origin, { url, posterUrl, durationSec, width, height });
     } catch (failure) {
       const message = failure instanceof ApiError ? failure.message : i18n.t('chatRoom.errorSendVideo');
-      offerRetry(message, () => void uploadVideo(token, video));
+      offerRetry(message, () => void uploadVideo(origin, video));
     }
     store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
   async function chooseVideo(source: VideoSource): Promise<void> {
-    const { token } = account();
-    if (!token) return;
+    const origin = begin();
+    if (!origin) return;
     const max = store.get().videoMaxDurationSeconds;
     const picked = await media.pickVideo(source, max).catch(() => null);
     if (!picked) return tellError('chatRoom.errorSendVideo');
@@ -88,7 +89,7 @@ export function createAttachments(options: AttachmentOptions) {
     const uri = await media.compressVideo(picked.file.uri, (percent) =>
       store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
     );
-    await uploadVideo(token, { ...picked.file, uri });
+    await uploadVideo(origin, { ...picked.file, uri });
   }
 
   const sendPosition = oneAtATime(async () => {

@@ -5,6 +5,7 @@ import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
 
 const SPEED = 20;
 const EACH = 100;
+const ANSWER_TIMEOUT_MS = 20_000;
 
 test('on a line that keeps breaking, everything arrives, in one order and once', async () => {
   const random = seededRandom(7);
@@ -45,6 +46,8 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
 
   network.calmDown();
   running.controls.clear();
+  // An entry that another message covers shows again only when its own answer has failed to come.
+  await new Promise((resolve) => setTimeout(resolve, (1.1 * ANSWER_TIMEOUT_MS) / SPEED));
   await until(() => {
     retryFailed();
     return phones.every((phone) => phone.messages.every((message) => !message.local_status));

@@ -207,6 +207,24 @@ describe('attachments', () => {
     expect(stored()).toEqual(['secure:2', 'secure:3', 'secure:1']);
   });
 
+  test('a video that is uploaded after its chat has closed waits there', async () => {
+    const details = { url: '/uploads/v.mp4', posterUrl: null, durationSec: 3, width: 320, height: 240 };
+    let uploaded = () => {};
+    const video = {
+      pickVideo: async () => ({ status: 'ok' as const, file: photo }),
+      compressVideo: async (uri: string) => uri,
+      uploadVideo: () => new Promise<typeof details>((resolve) => (uploaded = () => resolve(details))),
+    };
+    const me = await openPhone(ME, { media: video });
+    me.handlePickVideo('camera');
+    await until(() => me.engine.getSnapshot().videoProgressLabel);
+    me.engine.close();
+    uploaded();
+    await until(() => !me.engine.getSnapshot().isUploadingVideo);
+    expect((await openPhone(OTHER)).engine.getSnapshot().pendingVideo).toBeNull();
+    expect((await openPhone()).engine.getSnapshot().pendingVideo).toEqual(details);
+  });
+
   test('a voice note whose upload fails is offered again', async () => {
     const me = await openPhone(ME, { media });
     me.handleSendVoice('file:///voice.m4a', 4);

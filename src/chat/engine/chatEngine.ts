@@ -3,6 +3,7 @@ import { SocketEvents } from '@/core/realtime/events';
 import { createAttachments } from './attachments';
 import { createCatchUp, isPassing, type Listening } from './catchUp';
 import type { ChatData, ChatOperations, ChatRoomOptions } from './chatRoomState';
+import { takeVideos } from './finishedVideos';
 import { createHistory, pageFetcher } from './history';
 import { createLiveHandlers } from './liveEvents';
 import { createMessageLists } from './messageLists';
@@ -51,6 +52,7 @@ export function createChatEngine(services: ChatServices) {
 
   let listening: Listening | null = null;
   let stopListening = () => {};
+  let stopTakingVideos = () => {};
 
   const userId = () => account.user?.id ?? 0;
 
@@ -219,6 +221,10 @@ export function createChatEngine(services: ChatServices) {
       account = nextAccount;
 
       if (isNewRoom || isNewUser) forgetConversation();
+      if (isStart || isNewRoom || isNewUser) {
+        stopTakingVideos();
+        stopTakingVideos = takeVideos({ userId: userId(), room }, (pendingVideo) => store.set({ pendingVideo }));
+      }
       if (isStart || isNewRoom || isNewUser || isNewSession || isRenamed) listen();
       if (isStart || isNewRoom || isNewUser || isNewSession) {
         // A latest page beside older messages could leave a hole between them.
@@ -244,6 +250,7 @@ export function createChatEngine(services: ChatServices) {
       isOpen = false;
       history.forget();
       stopListening();
+      stopTakingVideos();
       catchUp.forget();
       readMarks.cancel();
       sender.stop();
