@@ -2,7 +2,8 @@ import type { ChatMessage } from '@/core/api/records/chat';
 
 const LONGEST_PAUSE_MS = 5 * 60_000;
 
-const dayOf = (message: ChatMessage) => new Date(message.created_at).toDateString();
+/** The local day on which it was written: its first moment. */
+export const dayOf = (message: ChatMessage): number => new Date(message.created_at).setHours(0, 0, 0, 0);
 
 /** Whether a message goes on where the same sender has just stopped, so that both read as one. */
 export function continuesSender(previous: ChatMessage | null | undefined, message: ChatMessage): boolean {

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { groupAlbums, matchesSearch, messageSearchText } from '../messageList';
-import { continuesSender } from '../messageRuns';
+import { continuesSender, dayOf } from '../messageRuns';
 
 export interface FeedMessage {
   kind: 'message';
@@ -34,8 +34,6 @@ export interface FeedOptions {
 
 const MESSAGES_BETWEEN_BANNERS = 20;
 
-const dayOf = (message: ChatMessage) => new Date(message.created_at).toDateString();
-
 /** What a conversation's list shows of its messages, oldest first. */
 export function feedItems(messages: ChatMessage[], { query = null, hasBanners = false }: FeedOptions = {}): Feed {
   const { list, siblingsByMessageId } = groupAlbums(messages);
@@ -43,7 +41,7 @@ export function feedItems(messages: ChatMessage[], { query = null, hasBanners = 
 
   const items: RoomFeedItem[] = [];
   let previous: ChatMessage | null = null;
-  let day = '';
+  let day: number | undefined;
   shown.forEach((message, index) => {
     const ownDay = dayOf(message);
     if (ownDay !== day) {

@@ -1,11 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
-  Easing,
-  cancelAnimation,
+  type CSSAnimationProperties,
   useAnimatedStyle,
   useSharedValue,
-  withRepeat,
   withSequence,
   withSpring,
   withTiming,
@@ -22,20 +20,21 @@ export interface RoamingMascotProps {
   onPress?: () => void;
 }
 
-const swayStep = { duration: 1000, easing: Easing.inOut(Easing.sin) };
+const tilted = (degrees: number) => ({ transform: [{ rotate: `${degrees}deg` }] });
+
+/** Left to the platform, which rests while the mascot is out of sight. */
+const swaying: CSSAnimationProperties<ViewStyle> = {
+  animationName: { '0%': tilted(0), '33.3%': tilted(8), '66.7%': tilted(-8), '100%': tilted(0) },
+  animationDuration: '3s',
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+};
 const landing = { stiffness: 230, damping: 10, mass: 1 };
 
 export function RoamingMascot({ accessory = '✈️', croquettesCount, onPress }: RoamingMascotProps) {
   const { colors } = useTheme();
-  const sway = useSharedValue(0);
   const hop = useSharedValue(0);
   const lastCount = useRef(croquettesCount);
-
-  useEffect(() => {
-    const cycle = withSequence(withTiming(1, swayStep), withTiming(-1, swayStep), withTiming(0, swayStep));
-    sway.set(withRepeat(cycle, -1));
-    return () => cancelAnimation(sway);
-  }, [sway]);
 
   useEffect(() => {
     if (croquettesCount !== undefined && lastCount.current !== undefined && croquettesCount > lastCount.current) {
@@ -44,14 +43,14 @@ export function RoamingMascot({ accessory = '✈️', croquettesCount, onPress }
     lastCount.current = croquettesCount;
   }, [croquettesCount, hop]);
 
-  const movement = useAnimatedStyle(() => ({
-    transform: [{ translateY: -10 * hop.get() }, { rotate: `${8 * sway.get()}deg` }],
-  }));
+  const hopping = useAnimatedStyle(() => ({ transform: [{ translateY: -10 * hop.get() }] }));
 
   const mascot = (
     <>
-      <Animated.View style={movement}>
-        <Text style={styles.glyphs}>🐱{accessory}</Text>
+      <Animated.View style={hopping}>
+        <Animated.View style={swaying}>
+          <Text style={styles.glyphs}>🐱{accessory}</Text>
+        </Animated.View>
       </Animated.View>
       {croquettesCount === undefined ? null : (
         <View style={[styles.counter, { backgroundColor: colors.surface }]}>
