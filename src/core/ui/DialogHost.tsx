@@ -8,9 +8,11 @@ import { Text } from './Text';
 
 /** Draws what `showDialog` asks for; stands once, at the root of the app. */
 export function DialogHost() {
-  const { dialog, open } = useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
+  const { dialog, open, opening } = useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
   return (
+    // A browser stacks its layers in the order in which they were made: this one must be the latest.
     <Modal
+      key={opening}
       visible={open}
       transparent
       animationType="fade"

@@ -19,20 +19,26 @@ export interface DialogSnapshot {
   /** The one to draw; it stays while it fades away. */
   dialog: Dialog | null;
   open: boolean;
+  /** Another one for each time that a dialog comes up, not for those that follow it at once. */
+  opening: number;
 }
 
 type WaitingDialog = Dialog & { answer: (index: number | null) => void };
 
 const waiting: WaitingDialog[] = [];
 const listeners = new Set<() => void>();
-let snapshot: DialogSnapshot = { dialog: null, open: false };
+let snapshot: DialogSnapshot = { dialog: null, open: false, opening: 0 };
 let lastId = 0;
 
 function publish(): void {
   const next = waiting[0];
   if (next === undefined && !snapshot.open) return;
   if (next?.id === snapshot.dialog?.id && snapshot.open) return;
-  snapshot = { dialog: next ?? snapshot.dialog, open: next !== undefined };
+  snapshot = {
+    dialog: next ?? snapshot.dialog,
+    open: next !== undefined,
+    opening: snapshot.open || !next ? snapshot.opening : next.id,
+  };
   for (const listener of listeners) listener();
 }
 
