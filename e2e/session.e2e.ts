@@ -41,3 +41,32 @@ for (const others of [['bob'], []]) {
     },
   );
 }
+
+road('the forward button does not lead back into the account before', async ({ person, service }) => {
+  const bob = await signUp(service, 'bob');
+  const { page } = await person({ name: 'ana', storage: savedOnPhone(bob) });
+  await page.getByRole('button', { name: 'General' }).first().click();
+  await page.getByRole('button', { name: 'Mes apps' }).click();
+  await page.getByText('Espace Pro').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: '@bob' }).click();
+  await page.getByText('Me rappeler plus tard').click();
+  await page.getByRole('button', { name: '@ana' }).waitFor();
+  await page.goForward();
+  await page.waitForTimeout(300);
+  assert.equal(await page.getByText('Espace Pro').isVisible(), false);
+});
+
+road('an alert comes up over an open sheet', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const headers = { Authorization: `Bearer ${session.token}` };
+  await fetch(`${service.url}/invites/BIENVENUE/redeem`, { method: 'POST', headers });
+  const { page } = await person({ session });
+  await page.getByText('BIENVENUE').first().click();
+  await page.getByRole('button', { name: 'Joindre' }).click();
+  await page.getByRole('button', { name: 'Fermer' }).waitFor();
+  service.controls.plan('/auth/', { kind: 'refuse', status: 401, body: {} }, 2);
+  service.controls.emit(session.user.id, 'message:read_update', {});
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Serveur momentanément indisponible').waitFor({ state: 'detached' });
+});

@@ -69,6 +69,8 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
   const checkBusinessLock = useBusinessGuard();
   const [browserHistory] = useState(() => followBrowserHistory(browserStack));
   useEffect(() => browserHistory.follow(), [browserHistory]);
+  // Forward would open the screens of the account before.
+  useEffect(() => () => browserHistory.forget(), [browserHistory, user?.id]);
 
   const theme = isDark ? DarkTheme : DefaultTheme;
   const arrival = justCreatedAccount ? 'OnboardingProfile' : recoveryDue ? 'AccountRecovery' : undefined;

@@ -2,5 +2,5 @@ import type { BrowserHistory, HistoryStack } from './browserHistory.types';
 
 /** The phone has its own back gesture and button. */
 export function followBrowserHistory<State>(_stack: HistoryStack<State>): BrowserHistory<State> {
-  return { follow: () => () => {}, changed: () => {} };
+  return { follow: () => () => {}, changed: () => {}, forget: () => {} };
 }

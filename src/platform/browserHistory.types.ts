@@ -12,4 +12,6 @@ export interface BrowserHistory<State> {
   /** Listens to the buttons until the returned function is called. */
   follow(): () => void;
   changed(state: State): void;
+  /** What was left before can't be gone forward to any more. */
+  forget(): void;
 }

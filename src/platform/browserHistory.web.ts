@@ -46,5 +46,8 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
       position = depth;
       states[depth] = state;
     },
+    forget() {
+      states.length = 0;
+    },
   };
 }
