@@ -16,6 +16,7 @@ const sources = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
+  'scripts/deferSharedCode.cjs',
   'package-lock.json',
 ];
 

@@ -9,11 +9,11 @@ road('the app opens and has something to say', async ({ person }) => {
 
 road('a screen whose code does not arrive can be tried again', async ({ person }) => {
   const { page } = await person();
-  const code = /LoginScreen-\w+\.js/;
+  const code = /LoginOtherDeviceScreen-\w+\.js/;
   await page.route(code, (request) => request.abort());
-  await page.getByRole('button', { name: 'Commencer' }).click();
+  await page.getByText("J'ai déjà un compte").click();
   await page.getByRole('alert').waitFor();
   await page.unroute(code);
   await page.getByRole('button', { name: 'Réessayer' }).click();
-  await page.getByPlaceholder('Ton prenom ou pseudo').waitFor();
+  await page.getByLabel('Pseudo').waitFor();
 });

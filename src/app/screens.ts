@@ -1,12 +1,14 @@
 import type { ComponentType } from 'react';
 import type { RouteName, ScreenProps } from '@/core/navigation/routes';
+import { LoginScreen } from '@/core/sign-in/LoginScreen';
+import { WelcomeScreen } from '@/core/sign-in/WelcomeScreen';
 
 type LoadScreen<Name extends RouteName> = () => Promise<ComponentType<ScreenProps<Name>>>;
 
-/** The screen of each route, whose code is fetched when it is first opened. */
+/** The screen of each route, whose code is fetched when it is first opened; a new user's first two are there at once. */
 export const screens: { [Name in RouteName]?: LoadScreen<Name> } = {
-  Welcome: async () => (await import('@/core/sign-in/WelcomeScreen')).WelcomeScreen,
-  Login: async () => (await import('@/core/sign-in/LoginScreen')).LoginScreen,
+  Welcome: async () => WelcomeScreen,
+  Login: async () => LoginScreen,
   LoginOtherDevice: async () => (await import('@/core/sign-in/LoginOtherDeviceScreen')).LoginOtherDeviceScreen,
   ForgotPassword: async () => (await import('@/core/sign-in/ForgotPasswordScreen')).ForgotPasswordScreen,
   OnboardingProfile: async () => (await import('@/core/sign-in/OnboardingProfileScreen')).OnboardingProfileScreen,

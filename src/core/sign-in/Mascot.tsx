@@ -1,5 +1,4 @@
-import { Image } from 'expo-image';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { radius } from '@/core/theme/scales';
 import picture from '../../../assets/mascot-crop.png';
 
