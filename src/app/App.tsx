@@ -1,7 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
-import { Suspense, use } from 'react';
+import { Suspense, use, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
+import { recoverInterruptedPhoto } from '@/core/media/interruptedPhoto';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { AppColumn } from '@/core/ui/AppColumn';
@@ -32,6 +33,7 @@ function AppContent() {
   use(i18n.ready);
   const { isDark } = useTheme();
   const { language } = useTranslation();
+  useEffect(() => void recoverInterruptedPhoto(), []);
   return (
     <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>
       <AppColumn>

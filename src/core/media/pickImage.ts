@@ -1,16 +1,11 @@
 import { navigationRef } from '@/core/navigation/navigationRef';
 import type { PickedFile } from '@/platform/formFile.types';
 import { imagePicker } from '@/platform/imagePicker';
-import type { CameraFacing, PickedAsset, PictureSource } from '@/platform/imagePicker.types';
+import type { CameraFacing, PictureSource } from '@/platform/imagePicker.types';
 import { hasNativeCamera, requestCameraPhoto } from './cameraBridge';
+import { toFile } from './pickedFile';
 
 export type PickResult<Picked> = ({ status: 'ok' } & Picked) | { status: 'cancelled' } | { status: 'denied' };
-
-const toFile = ({ uri, name, mimeType }: PickedAsset, suffix = ''): PickedFile => ({
-  uri,
-  name: name ?? `photo-${Date.now()}${suffix}.jpg`,
-  mimeType: mimeType ?? 'image/jpeg',
-});
 
 export async function pickImage(
   source: PictureSource,
@@ -39,14 +34,4 @@ export async function pickImages(selectionLimit = 10): Promise<PickResult<{ file
   const assets = await imagePicker.choosePhotos({ limit: selectionLimit });
   if (assets.length === 0) return { status: 'cancelled' };
   return { status: 'ok', files: assets.map((asset, index) => toFile(asset, `-${index}`)) };
-}
-
-/** The picture of a pick that the system interrupted by ending the app; asked once at start-up. */
-export async function recoverInterruptedPhoto(): Promise<PickedFile | null> {
-  try {
-    const asset = await imagePicker.interruptedPhoto();
-    return asset && toFile(asset);
-  } catch {
-    return null;
-  }
 }
