@@ -141,7 +141,7 @@ describe.each(['killed', 'failing'] as const)('with the storage %s at any point'
 test('a switch whose write fails leaves the former account active and stored', async () => {
   await openWith(1, [2]);
   app.storage.fail = (operation, key) => operation === 'set' && key === 'orvane_saved_accounts';
-  await expect(app.view.switchAccount(2)).rejects.toThrow('cannot write');
+  await expect(app.view.switchAccount(2)).rejects.toThrow(i18n.t('auth.storageWriteError'));
   expect(app.view.user?.id).toBe(1);
   expect((await app.store.loadSession())?.user.id).toBe(1);
 });

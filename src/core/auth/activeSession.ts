@@ -6,10 +6,11 @@ export type ActiveSession = ReturnType<typeof createActiveSession>;
 
 const sameValue = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 
-/** The held user itself when the newer copy says nothing new. */
-function mergedUser(held: AuthUser, newer: Partial<AuthUser> | undefined): AuthUser {
-  const names = Object.keys(newer ?? {}) as (keyof AuthUser)[];
-  return names.every((name) => sameValue(held[name], newer![name])) ? held : { ...held, ...newer };
+/** The held user itself when the newer copy says nothing new, or nothing about this user. */
+function mergedUser(held: AuthUser, newer: AuthUser | undefined): AuthUser {
+  if (newer?.id !== held.id) return held;
+  const names = Object.keys(newer) as (keyof AuthUser)[];
+  return names.every((name) => sameValue(held[name], newer[name])) ? held : { ...held, ...newer };
 }
 
 /** Which account is signed in, how another one takes its place, and which late answers still concern it. */
@@ -61,11 +62,11 @@ export function createActiveSession(state: SessionState, services: SessionServic
   }
 
   /** Takes over what the service says about a user, unless that user has left meanwhile. */
-  async function mergeUser(userId: number, fields: Partial<AuthUser> | undefined): Promise<void> {
+  async function mergeUser(userId: number, newer: AuthUser | undefined): Promise<void> {
     const { active } = state.get();
     if (!active || !isActive(userId)) return;
     profileChanges += 1;
-    state.set({ active: { ...active, user: mergedUser(active.user, fields) } });
+    state.set({ active: { ...active, user: mergedUser(active.user, newer) } });
     await saveProfile(userId);
   }
 

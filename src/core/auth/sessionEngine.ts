@@ -14,11 +14,13 @@ import type { SessionServices } from './sessionServices';
 import { createSessionState, type SessionValues } from './sessionState';
 import { createSignIn } from './signIn';
 import type { AuthContextValue } from './useAuth';
+import { withWholeAnswers } from './wholeAnswers';
 
 export type SessionEngine = ReturnType<typeof createSessionEngine>;
 
 /** The accounts of this device and the one that is signed in, for the whole run of the app. */
-export function createSessionEngine(services: SessionServices) {
+export function createSessionEngine(given: SessionServices) {
+  const services = { ...given, auth: withWholeAnswers(given.auth) };
   const { clock, notifications, reports, foreground, language } = services;
   const state = createSessionState();
   const session = createActiveSession(state, services);

@@ -38,7 +38,7 @@ test('a failed or refused write stops none behind it, and a guard is asked at it
   const guarded = store.saveSession('b', user(1), () => active === 1);
   const last = store.saveSession('c', user(2));
   active = 2;
-  await expect(failing).rejects.toThrow('cannot write');
+  await expect(failing).rejects.toMatchObject({ cause: new Error('cannot write orvane_session') });
   await expect(listing).resolves.toHaveLength(1);
   await expect(guarded).resolves.toBe(false);
   await expect(last).resolves.toBe(true);

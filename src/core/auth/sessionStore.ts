@@ -1,4 +1,5 @@
 import type { AuthUser, SavedAccount, StoredSession } from '@/core/api/records/account';
+import i18n from '@/i18n';
 import { secureStorage } from '@/platform/secureStorage';
 import type { SecureStorage } from '@/platform/secureStorage.types';
 import { withAccount, withoutAccount } from './savedAccounts';
@@ -38,13 +39,22 @@ export function createSessionStore(storage: SecureStorage) {
     return outcome;
   }
 
+  /** Phones and browsers complain of a full store in words that are no use to the user. */
+  async function write(key: string, text: string): Promise<void> {
+    try {
+      await storage.setItem(key, text);
+    } catch (cause) {
+      throw new Error(i18n.t('auth.storageWriteError'), { cause });
+    }
+  }
+
   /** Asks at its turn what to write; null writes nothing and gives false. */
   function saveLatestSession(latest: () => StoredSession | null): Promise<boolean> {
     return inTurn(async () => {
       const session = latest();
       if (!session) return false;
       const { token, user } = session;
-      await storage.setItem(keys.session, JSON.stringify({ token, user }));
+      await write(keys.session, JSON.stringify({ token, user }));
       try {
         await storage.setItem(keys.token, token);
         await storage.setItem(keys.user, JSON.stringify(user));
@@ -83,7 +93,7 @@ export function createSessionStore(storage: SecureStorage) {
   const updateSavedAccounts = (change: (accounts: SavedAccount[]) => SavedAccount[]): Promise<SavedAccount[]> =>
     inTurn(async () => {
       const accounts = change(await loadSavedAccounts());
-      await storage.setItem(keys.savedAccounts, JSON.stringify(accounts));
+      await write(keys.savedAccounts, JSON.stringify(accounts));
       return accounts;
     });
 
@@ -104,12 +114,12 @@ export function createSessionStore(storage: SecureStorage) {
 
     loadBiometricSkipped: async () => (await storage.getItem(keys.biometricSkipped)) === 'true',
     saveBiometricSkipped: (skipped: boolean) =>
-      skipped ? storage.setItem(keys.biometricSkipped, 'true') : storage.deleteItem(keys.biometricSkipped),
+      skipped ? write(keys.biometricSkipped, 'true') : storage.deleteItem(keys.biometricSkipped),
 
     loadUnfinishedPro: async () => parse(await storage.getItem(keys.unfinishedPro)) as UnfinishedPro | null,
     saveUnfinishedPro: (account: UnfinishedPro | null) =>
       inTurn(() =>
-        account ? storage.setItem(keys.unfinishedPro, JSON.stringify(account)) : storage.deleteItem(keys.unfinishedPro),
+        account ? write(keys.unfinishedPro, JSON.stringify(account)) : storage.deleteItem(keys.unfinishedPro),
       ),
   };
 }

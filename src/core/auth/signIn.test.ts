@@ -92,13 +92,24 @@ describe('signing up', () => {
     app = openApp({ storage });
     await app.clock.advance(0);
     const signUp = () => app.view.createAccount('@sofia', undefined, { skipBiometricCheck: true });
-    await expect(signUp()).rejects.toThrow('cannot write');
+    await expect(signUp()).rejects.toThrow(i18n.t('auth.storageWriteError'));
     expect(app.view.token).toBeNull();
     expect(storage.values.size).toBe(0);
     storage.fail = () => false;
     await signUp();
     expect(app.view.user?.display_name).toBe('@sofia');
   });
+});
+
+test('an answer that holds no account is not stored as one', async () => {
+  app = openApp();
+  await app.clock.advance(0);
+  const { createAccount, loginOtherDevice } = app.view;
+  running.controls.plan(/signup|login/, { kind: 'refuse', status: 200, body: {} }, 2);
+  await expect(createAccount('@ines', undefined, { skipBiometricCheck: true })).rejects.toMatchObject({ status: 0 });
+  await expect(loginOtherDevice('@Grace', '1990-07-08', 'x')).rejects.toMatchObject({ status: 0 });
+  expect(app.view.token).toBeNull();
+  expect(app.storage.values.size).toBe(0);
 });
 
 describe('signed in', () => {

@@ -6,11 +6,28 @@ export const DEAD_TOKEN_CODES: readonly string[] = ['token_revoked', 'token_expi
 /** So long after its own end, a rejection without a code still proves nothing. */
 export const EXPIRY_MARGIN_MS = 3_600_000;
 
+const BASE64URL = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
+
+/** One character a byte. */
+function decodeBase64url(text: string): string {
+  let decoded = '';
+  let held = 0;
+  let bits = 0;
+  for (const sign of text) {
+    held = (held << 6) | BASE64URL.indexOf(sign);
+    bits += 6;
+    if (bits < 8) continue;
+    bits -= 8;
+    decoded += String.fromCharCode((held >> bits) & 255);
+  }
+  return decoded;
+}
+
 function readContent(part: string): unknown {
   const text = part.replace(/=+$/, '');
   if (text.length % 4 === 1 || !/^[\w-]*$/.test(text)) return null;
   try {
-    return JSON.parse(atob(text.replaceAll('-', '+').replaceAll('_', '/')));
+    return JSON.parse(decodeBase64url(text));
   } catch {
     return null;
   }
