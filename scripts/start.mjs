@@ -8,6 +8,7 @@ import { fail, quietExpo } from './steps.mjs';
 /** What the bundler and the toolkit say about themselves; errors and the app's own words are worth showing. */
 const chatter = [
   'Starting ',
+  'React Compiler enabled',
   'Expo Router',
   'Networking has been disabled',
   'versions endpoint',
