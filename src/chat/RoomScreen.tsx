@@ -1,11 +1,11 @@
 import { useLayoutEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 import { ChosenMessageSheet } from './ChosenMessageSheet';
 import { feedItems } from './feed/feedItems';
 import { MessageFeed } from './feed/MessageFeed';
@@ -14,6 +14,7 @@ import { HeaderButton } from './HeaderButton';
 import { MessageSearchBar } from './MessageSearchBar';
 import { ResolveSignalSheet } from './ResolveSignalSheet';
 import { RoomComposer } from './room/RoomComposer';
+import { RoomDrawer } from './room/RoomDrawer';
 import { roomLayout } from './room/roomLayout';
 import { useRoomRecords } from './room/useRoomRecords';
 import { useChatPeople } from './useChatPeople';
@@ -29,7 +30,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const { roomId, flightNumber, flightDate, contextType } = route.params;
   const { t } = useTranslation();
   const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber, flightDate });
-  const people = useChatPeople('flight', roomId);
+  const people = useChatPeople('flight', roomId, chat.messages.at(-1));
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
   const search = useMessageSearch();
   const [replyingTo, setReplyingTo] = useState<MessageQuote | null>(null);
@@ -124,6 +125,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           setResolving(null);
         }}
       />
+      <RoomDrawer {...route.params} />
     </Screen>
   );
 }

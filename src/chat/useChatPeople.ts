@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { ChatMessage } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
@@ -14,21 +15,33 @@ export interface ChatPeople {
 const nobody: ReadonlyMap<number, RoomMember> = new Map();
 const memberCalls = { flight: roomsApi.members, group: roomGroupsApi.members };
 
-export function useChatPeople(roomType: 'flight' | 'group', roomId: number): ChatPeople {
+export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newest?: ChatMessage): ChatPeople {
   const { token } = useAuth();
   const [members, setMembers] = useState(nobody);
+  // Somebody who came in after the list was read makes it worth reading again.
+  const newcomer = newest && members.size > 0 && !members.has(newest.sender_id) ? newest.sender_id : null;
 
-  useEffect(() => {
-    if (!token) return;
-    let isCurrent = true;
-    memberCalls[roomType](token, roomId).then(
-      (answer) => isCurrent && setMembers(new Map(answer.members.map((member) => [member.id, member]))),
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [token, roomType, roomId]);
+  useEffect(() => (token ? readMembers(token, roomType, roomId, setMembers) : undefined), [token, roomType, roomId]);
+  useEffect(
+    () => (token && newcomer !== null ? readMembers(token, roomType, roomId, setMembers) : undefined),
+    [token, roomType, roomId, newcomer],
+  );
 
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
+}
+
+function readMembers(
+  token: string,
+  roomType: 'flight' | 'group',
+  roomId: number,
+  onRead: (members: ReadonlyMap<number, RoomMember>) => void,
+): () => void {
+  let isCurrent = true;
+  memberCalls[roomType](token, roomId).then(
+    (answer) => isCurrent && onRead(new Map(answer.members.map((member) => [member.id, member]))),
+    () => {},
+  );
+  return () => {
+    isCurrent = false;
+  };
 }

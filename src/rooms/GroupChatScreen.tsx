@@ -1,6 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { ChatComposer } from '@/chat/ChatComposer';
 import { ChosenMessageSheet } from '@/chat/ChosenMessageSheet';
 import { feedItems } from '@/chat/feed/feedItems';
@@ -16,6 +15,7 @@ import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 
 /** A notification can put another sub-group into the open screen; nothing of the first one may stay there. */
 export function GroupChatScreen(props: ScreenProps<'GroupChat'>) {
@@ -26,7 +26,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
   const { groupId, groupName } = route.params;
   const { t } = useTranslation();
   const chat = useChatRoom({ roomType: 'group', roomId: groupId });
-  const people = useChatPeople('group', groupId);
+  const people = useChatPeople('group', groupId, chat.messages.at(-1));
   const search = useMessageSearch();
   const [replyingTo, setReplyingTo] = useState<MessageQuote | null>(null);
   const feed = feedItems(chat.messages, { query: search.query });
