@@ -35,7 +35,7 @@ export function useBusinessGuard(): () => void {
     if (!route) return undefined;
     interrupted.current = null;
     const timer = setTimeout(() => {
-      if (navigationRef.isReady() && !isBusinessLocked()) navigationRef.dispatch(CommonActions.navigate(route));
+      if (navigationRef.isReady() && !isBusinessLocked()) navigationRef.dispatch(CommonActions.navigate(route.name, route.params));
     }, REOPEN_DELAY_MS);
     return () => clearTimeout(timer);
   });

@@ -108,7 +108,10 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
                   label={t(`business.modules.${key}`)}
                   enabled={isModuleEnabled(key, enabledModules)}
                   badge={moduleBadge(key, counts)}
-                  onPress={() => navigation.dispatch(CommonActions.navigate(moduleTarget(key, isPro, enabledModules)))}
+                  onPress={() => {
+                    const { name, params } = moduleTarget(key, isPro, enabledModules);
+                    navigation.dispatch(CommonActions.navigate(name, params));
+                  }}
                 />
               ))}
             </View>

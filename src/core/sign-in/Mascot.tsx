@@ -16,5 +16,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg * 1.5,
     boxShadow: '0px 8px 24px #0B122026',
   },
-  picture: { flex: 1, borderRadius: radius.lg * 1.5 },
+  picture: { width: '100%', height: '100%', borderRadius: radius.lg * 1.5 },
 });
