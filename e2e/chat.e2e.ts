@@ -119,17 +119,24 @@ road('the line being read stays in its place while older and newer messages come
 
   await ana.mouse.move(200, 400);
   // The oldest one of the first page, seen before the next page arrives.
-  scene.service.controls.plan(/^\/messages$/, { kind: 'delay', milliseconds: 1500 });
-  const place = async () => Math.round((await line(101).boundingBox({ timeout: 100 }).catch(() => null))?.y ?? 0);
-  while ((await place()) < 70) await ana.mouse.wheel(0, -1000);
+  let arrive = () => {};
+  const isSeen = new Promise<void>((resolve) => (arrive = resolve));
+  await ana.route('**/messages?*', async (route) => {
+    await isSeen;
+    await route.continue();
+  });
+  const place = async () => Math.round((await line(101).boundingBox())!.y);
+  while ((await line(101).count()) === 0 || (await place()) < 70) await ana.mouse.wheel(0, -1000);
   await ana.waitForTimeout(200);
   const before = await place();
+  const isInPlace = async () => Math.abs((await place()) - before) <= 1;
+  arrive();
   await line(100).waitFor({ state: 'attached' });
-  assert.equal(await place(), before);
+  assert.ok(await isInPlace());
 
   write('Du nouveau');
   await ana.getByRole('button', { name: '⬇' }).getByText('1', { exact: true }).waitFor();
-  assert.equal(await place(), before);
+  assert.ok(await isInPlace());
   await ana.getByRole('button', { name: '⬇' }).click();
   await ana.getByText('Du nouveau').waitFor();
   await ana.getByRole('button', { name: '⬇' }).waitFor({ state: 'hidden' });

@@ -8,11 +8,8 @@ road('some of a room make a sub-group, and one hears what the other said there',
   const room = openRoom(service.service, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
 
   const atTheGroups = async (index: number) => {
-    const session = sessions[index]!;
-    const list = { name: 'GroupsList', params: { roomId: room.id, flightNumber: room.title } };
-    const place = JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, list] });
-    const storage = { [`document:orvane_nav_state_${session.user.id}.json`]: place };
-    return (await person({ session, storage })).page;
+    const screen = { name: 'GroupsList', params: { roomId: room.id, flightNumber: room.title } };
+    return (await person({ session: sessions[index], screen })).page;
   };
 
   const ana = await atTheGroups(0);

@@ -20,6 +20,8 @@ export interface PersonOptions {
   session?: StoredSession;
   /** The phone's language; a new account takes it over. French when not given. */
   language?: string;
+  /** Open above the home screen, as when the app was left there. */
+  screen?: { name: string; params: object };
   /** What the phone holds already, by key. */
   storage?: Record<string, string>;
   darkMode?: boolean;
@@ -83,10 +85,18 @@ const storedSession = (session: StoredSession): Record<string, string> => ({
   orvane_user: JSON.stringify(session.user),
 });
 
+const leftAt = (session: StoredSession, screen: PersonOptions['screen']): Record<string, string> => ({
+  [`document:orvane_nav_state_${session.user.id}.json`]: JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, screen] }),
+});
+
 async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
   const language = options.language ?? 'fr';
   const session = options.session ?? (options.name ? await signUp(service, options.name, language) : null);
-  const storage = { ...(session ? storedSession(session) : {}), ...options.storage };
+  const storage = {
+    ...(session ? storedSession(session) : {}),
+    ...(session && options.screen ? leftAt(session, options.screen) : {}),
+    ...options.storage,
+  };
   const settings: BrowserContextOptions = {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -127,6 +127,35 @@ road('a photo is forwarded to a room and to a private conversation', async (scen
   assert.deepEqual(copies.map(({ room_id }) => room_id).slice(1), [sent(1)[0]!.room_id, id]);
 });
 
+road('a contact is shared, and a voice note that is refused can be sent again', async ({ person, service }) => {
+  const [session, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const { world } = service;
+  const id = world.nextId();
+  const members = new Map([[session.user.id, 'passenger']]);
+  const room = openRoom(service.service, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
+  const group = { id, type: 'group' as const, members: new Set(members.keys()), name: 'Premier rang', parent_room_id: room.id };
+  world.conversations.set(id, { ...group, created_by: session.user.id, created_at: room.created_at });
+
+  const shareContact = { userId: ben.user.id, displayName: '@ben', avatarUrl: null };
+  const sharing = (await person({ session, screen: { name: 'ForwardMessage', params: { shareContact } } })).page;
+  await sharing.getByRole('switch', { name: 'JAZZ' }).click();
+  await sharing.getByRole('button', { name: 'Transferer (1)' }).click();
+  await sharing.getByText('Contact partagé').waitFor();
+  await sharing.getByRole('button', { name: 'OK' }).click();
+  await enter(sharing, 'JAZZ');
+  await sharing.getByRole('button', { name: '@ben' }).getByText('Voir le profil').waitFor();
+
+  const screen = { name: 'GroupChat', params: { groupId: id, groupName: group.name } };
+  const talking = (await person({ session, screen })).page;
+  service.controls.plan('/chat-attachments/group', { kind: 'refuse', status: 507, body: {} });
+  await talking.getByRole('button', { name: 'Message vocal' }).click();
+  await talking.waitForTimeout(600);
+  await talking.getByRole('button', { name: 'Envoyer' }).click();
+  await talking.getByText("Impossible d'envoyer le message vocal").waitFor();
+  await talking.getByRole('button', { name: 'Réessayer' }).click();
+  await talking.getByRole('button', { name: '🎤 0:01' }).waitFor();
+});
+
 road('a slow upload ends in the room where it began, and can be tried again from another one', async (scene) => {
   const { ana, ben, sent } = await atTheConcert(scene, ['JAZZ', 'OPERA']);
   let fail = () => {};

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { toggled } from '@/chat/choices';
 import { ChoiceRow } from '@/chat/ChoiceRow';
 import { matchesSearch } from '@/chat/messageList';
@@ -21,6 +20,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 import { LabelledField } from './LabelledField';
 
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {

@@ -86,6 +86,12 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
     );
   };
 
+  const renderItem = ({ item }: { item: RoomFeedItem }) => {
+    if (item.kind === 'message') return bubble(item);
+    if (item.kind === 'day') return <DaySeparator date={item.date} />;
+    return item.kind === 'banner' ? banner : <View style={styles.end} />;
+  };
+
   return (
     <View style={styles.area}>
       <ChatWatermark />
@@ -101,11 +107,9 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
           keyExtractor={feedItemKey}
           getItemType={({ kind }) => kind}
           itemsAreEqual={isSameFeedItem}
-          renderItem={({ item }: { item: RoomFeedItem }) => {
-            if (item.kind === 'message') return bubble(item);
-            if (item.kind === 'day') return <DaySeparator date={item.date} />;
-            return item.kind === 'banner' ? banner : <View style={styles.end} />;
-          }}
+          renderItem={renderItem}
+          // The list draws a row again only when its item or this changes.
+          extraData={renderItem}
           recycleItems
           estimatedItemSize={88}
           alignItemsAtEnd
