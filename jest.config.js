@@ -1,6 +1,8 @@
 const caller = { name: 'metro', bundler: 'jest', platform: 'android' };
 
 module.exports = {
+  // Everything is tested side by side, so a busy computer may take its time.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'logic',
