@@ -27,6 +27,20 @@ road('a banned account gives way to the other one on the phone', async ({ person
   assert.deepEqual(await accountsOn(ana), ['@bob', '@cleo']);
 });
 
+road('a saved account that is banned leaves the phone without a word', async ({ person, service }) => {
+  const bob = await signUp(service, 'bob');
+  service.controls.plan('/tickets', { kind: 'delay', milliseconds: 4000 });
+  const ana = await person({ name: 'ana', storage: savedOnPhone(bob) });
+  await ana.page.getByRole('button', { name: '@bob' }).click();
+  await ana.page.getByText('Me rappeler plus tard').click();
+  await ana.page.getByRole('button', { name: '@ana' }).waitFor();
+  service.controls.ban(ana.session!.user.id);
+  // The answer to what was asked for before the change tells of the ban.
+  await ana.page.getByRole('button', { name: '@ana' }).waitFor({ state: 'detached' });
+  assert.deepEqual(await accountsOn(ana), ['@bob']);
+  assert.equal(await ana.page.getByText('Ton compte a ete suspendu').count(), 0);
+});
+
 for (const others of [['bob'], []]) {
   road(
     `a revoked session is explained, with ${others.length} other accounts on the phone`,
