@@ -67,7 +67,9 @@ function GroupCard({ group, onOpen, onToggleMute }: GroupCardProps) {
       >
         <Text numberOfLines={2}>{`👥 ${group.name}`}</Text>
       </Pressable>
-      <UnreadBadge count={group.unread_count} />
+      <View>
+        <UnreadBadge count={group.unread_count} />
+      </View>
       <MuteToggle muted={group.muted === true} onToggle={onToggleMute} />
     </View>
   );
