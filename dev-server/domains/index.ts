@@ -8,6 +8,7 @@ import { invites } from './invites';
 import { media } from './media';
 import { messages } from './messages';
 import { operator } from './operator';
+import { pages } from './pages';
 import { places } from './places';
 import { proAccounts } from './proAccounts';
 import { roomDiscovery } from './roomDiscovery';
@@ -32,6 +33,7 @@ export const domains: ((service: Service) => void)[] = [
   roomDiscovery,
   places,
   operator,
+  pages,
   blocks,
   compatibility,
 ];

@@ -22,6 +22,7 @@ export const screens: { [Name in RouteName]?: LoadScreen<Name> } = {
   CommentThread: async () => (await import('@/chat/CommentThreadScreen')).CommentThreadScreen,
   ForwardMessage: async () => (await import('@/chat/ForwardMessageScreen')).ForwardMessageScreen,
   Room: async () => (await import('@/chat/RoomScreen')).RoomScreen,
+  Profile: async () => (await import('@/people/ProfileScreen')).ProfileScreen,
   AppsHub: async () => (await import('@/miniapps/AppsHubScreen')).AppsHubScreen,
   BusinessApps: async () => (await import('@/business/workspace/BusinessAppsScreen')).BusinessAppsScreen,
   BusinessUnlock: async () => (await import('@/business/workspace/BusinessUnlockScreen')).BusinessUnlockScreen,

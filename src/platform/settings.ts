@@ -31,8 +31,8 @@ export const settings: Settings = {
   apiOrigin,
   backOfficeOrigin: withoutTrailingSlash(given.backOfficeOrigin || `${apiOrigin}/back-office`),
   storeUrl: given.storeUrl || 'https://play.google.com/store/apps/details?id=com.orvane.app',
-  privacyUrl: given.privacyUrl || `${apiOrigin}/privacy`,
-  accountDeletionUrl: given.accountDeletionUrl || `${apiOrigin}/delete-account`,
+  privacyUrl: given.privacyUrl || `${apiOrigin}/confidentialite-app`,
+  accountDeletionUrl: given.accountDeletionUrl || `${apiOrigin}/suppression-compte`,
   foodDatabaseOrigin: withoutTrailingSlash(given.foodDatabaseOrigin || 'https://world.openfoodfacts.org'),
   pushProjectId: given.pushProjectId || '',
   company: {

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { contextTypeDefinition, contextTypes } from '@/core/format/contextTypes';
 import { formatDateInputDDMMYYYY } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
+import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { LabelledField } from '@/core/ui/LabelledField';
 import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/FormScrollView';
-import { ContextTypeChips } from './ContextTypeChips';
 import { EventFields } from './EventFields';
-import { LabelledField } from './LabelledField';
 import { useTicketForm } from './useTicketForm';
 
 const ABOVE_KEYBOARD = 80;
@@ -32,9 +32,11 @@ export function AddTicketScreen(props: ScreenProps<'AddTicket'>) {
         <Text variant="caption" color="secondary">
           {t('addTicket.joinVia')}
         </Text>
-        <ContextTypeChips
-          selected={type.key}
-          onSelect={(contextType) => change({ contextType, eventType: '' })}
+        <ChoiceChips
+          label={t('addTicket.joinVia')}
+          choices={contextTypes(t)}
+          chosen={type.key}
+          onChoose={(contextType) => change({ contextType, eventType: '' })}
           disabled={submitting}
         />
         <View style={styles.intro}>

@@ -15,13 +15,13 @@ import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
+import { LabelledField } from '@/core/ui/LabelledField';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
-import { LabelledField } from './LabelledField';
 
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;

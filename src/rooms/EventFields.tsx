@@ -3,9 +3,9 @@ import { eventTypes } from '@/core/format/eventTypes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { AddressSearchField } from '@/core/ui/AddressSearchField';
+import { Labelled, LabelledField } from '@/core/ui/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { Labelled, LabelledField } from './LabelledField';
 import { suggestEventTypes, type TicketForm } from './ticketForm';
 
 /** The browser's switch has a colour of its own while it is on. */

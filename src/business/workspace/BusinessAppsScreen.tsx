@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { BusinessRoom } from '@/core/api/records/business';
 import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
@@ -23,7 +24,6 @@ import {
   sumCounts,
 } from './modules';
 import { useBusinessHub } from './useBusinessHub';
-import { useBusyAction } from './useBusyAction';
 
 type Props = ScreenProps<'BusinessApps'>;
 

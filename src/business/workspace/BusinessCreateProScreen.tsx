@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
@@ -7,7 +8,6 @@ import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { useBusyAction } from './useBusyAction';
 
 export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCreatePro'>) {
   const { t } = useTranslation();

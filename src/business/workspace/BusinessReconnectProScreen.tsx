@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { authApi } from '@/core/api/authApi';
 import { upsertSavedAccount } from '@/core/auth/sessionStore';
 import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -10,7 +11,6 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { reconnectErrorKey } from './reconnectError';
-import { useBusyAction } from './useBusyAction';
 
 export function BusinessReconnectProScreen({ navigation }: ScreenProps<'BusinessReconnectPro'>) {
   const { t } = useTranslation();

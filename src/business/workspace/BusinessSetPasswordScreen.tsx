@@ -3,6 +3,7 @@ import { businessApi } from '@/core/api/businessApi';
 import { apiErrorCode } from '@/core/api/errorTexts';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
@@ -11,7 +12,6 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { type BackupPasswordForm, checkBackupPassword } from './backupPassword';
-import { useBusyAction } from './useBusyAction';
 
 export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'BusinessSetPassword'>) {
   const { t } = useTranslation();

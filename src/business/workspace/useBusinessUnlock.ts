@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { messageOf } from '@/core/ui/ErrorLine';
 import { useTranslation } from '@/i18n';
-import { useBusyAction } from './useBusyAction';
 
 /** The two ways into the business area: the device's own lock, else the backup password. */
 export function useBusinessUnlock(onOpen: () => void) {

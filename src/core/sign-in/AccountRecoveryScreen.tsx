@@ -18,6 +18,12 @@ import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
 import { FormPage } from '@/core/ui/FormPage';
 
+const faultTexts = {
+  'short password': 'accountRecovery.errorPasswordTooShort',
+  'other confirmation': 'accountRecovery.errorPasswordMismatch',
+  'no date': 'accountRecovery.errorDobFormat',
+} as const;
+
 export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecovery'>) {
   const { t } = useTranslation();
   const { user, setRecoveryEmail, setRecoveryPassword } = useAuth();
@@ -47,7 +53,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
       return save(() => setRecoveryEmail(address));
     }
     const check = checkRecoveryPassword(secret);
-    if ('error' in check) return setError(t(check.error));
+    if ('fault' in check) return setError(t(faultTexts[check.fault]));
     return save(() => setRecoveryPassword(secret.password, check.date));
   }
 

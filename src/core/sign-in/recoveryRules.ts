@@ -1,5 +1,4 @@
 import { ddmmyyyyToIso } from '@/core/format/dates';
-import type { TextKey } from '@/i18n';
 
 export const MAX_REMINDERS = 3;
 const MIN_PASSWORD_LENGTH = 8;
@@ -12,10 +11,12 @@ export interface RecoveryPasswordForm {
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
+export type RecoveryFault = 'short password' | 'other confirmation' | 'no date';
+
 /** The first thing that is wrong with a new recovery password, or the date to send with it. */
-export function checkRecoveryPassword(form: RecoveryPasswordForm): { error: TextKey } | { date: string } {
-  if (form.password.length < MIN_PASSWORD_LENGTH) return { error: 'accountRecovery.errorPasswordTooShort' };
-  if (form.password !== form.confirmation) return { error: 'accountRecovery.errorPasswordMismatch' };
+export function checkRecoveryPassword(form: RecoveryPasswordForm): { fault: RecoveryFault } | { date: string } {
+  if (form.password.length < MIN_PASSWORD_LENGTH) return { fault: 'short password' };
+  if (form.password !== form.confirmation) return { fault: 'other confirmation' };
   const date = ddmmyyyyToIso(form.birthDate.trim());
-  return date ? { date } : { error: 'accountRecovery.errorDobFormat' };
+  return date ? { date } : { fault: 'no date' };
 }

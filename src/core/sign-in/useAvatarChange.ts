@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
@@ -12,6 +13,7 @@ export function useAvatarChange() {
   const [busy, setBusy] = useState(false);
 
   async function change(source: 'camera' | 'library'): Promise<void> {
+    const isSameAccount = rememberAccount();
     const picked = await pickImage(source, source === 'camera' ? 'front' : undefined, [1, 1]);
     if (picked.status === 'denied') {
       void showDialog({ title: t('profile.permissionRequiredTitle'), message: t('profile.permissionRequiredBody') });
@@ -21,7 +23,7 @@ export function useAvatarChange() {
     setBusy(true);
     try {
       const { url } = await uploadApi.image(token, picked.file);
-      await setAvatarUrl(url);
+      if (isSameAccount()) await setAvatarUrl(url);
     } catch {
       void showDialog({ title: t('common.error'), message: t('profile.errorAvatar') });
     }

@@ -10,11 +10,11 @@ export interface ThemeContextValue {
   isDark: boolean;
   fontScale: number;
   fontSizePreference: FontSizePreference;
-  setFontSize(preference: FontSizePreference): void;
+  setFontSize: (preference: FontSizePreference) => void;
   chatBackgroundStyle: ChatBackgroundStyle;
-  setChatBackground(style: ChatBackgroundStyle): void;
+  setChatBackground: (style: ChatBackgroundStyle) => void;
   videoSoundEnabled: boolean;
-  setVideoSound(enabled: boolean): void;
+  setVideoSound: (enabled: boolean) => void;
 }
 
 export const ThemeContext = createContext<ThemeContextValue | null>(null);

@@ -4,8 +4,8 @@ export const settings: Settings = {
   apiOrigin: 'http://service.test',
   backOfficeOrigin: 'http://back-office.test',
   storeUrl: 'http://store.test/orvane',
-  privacyUrl: 'http://service.test/privacy',
-  accountDeletionUrl: 'http://service.test/delete-account',
+  privacyUrl: 'http://service.test/confidentialite-app',
+  accountDeletionUrl: 'http://service.test/suppression-compte',
   foodDatabaseOrigin: 'http://food.test',
   pushProjectId: 'test',
   company: {

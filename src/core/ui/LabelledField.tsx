@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { Text } from '@/core/ui/Text';
-import { TextField, type TextFieldProps } from '@/core/ui/TextField';
+import { Text } from './Text';
+import { TextField, type TextFieldProps } from './TextField';
 
 interface LabelledProps {
   label: string;

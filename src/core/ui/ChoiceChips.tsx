@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from './Text';
+
+export interface Choice<Key extends string> {
+  key: Key;
+  label: string;
+  /** One emoji. */
+  icon?: string;
+  /** Drawn before the label: a colour, for instance. */
+  mark?: ReactNode;
+  fontSize?: number;
+}
+
+interface ChoiceChipsProps<Key extends string> {
+  label: string;
+  choices: readonly Choice<Key>[];
+  chosen: string | null | undefined;
+  onChoose: (key: Key) => void;
+  disabled?: boolean;
+}
+
+/** One out of a few, all of them in view. */
+export function ChoiceChips<Key extends string>({ label, choices, chosen, onChoose, disabled }: ChoiceChipsProps<Key>) {
+  const { colors } = useTheme();
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.chips}>
+      {choices.map((choice) => {
+        const isChosen = choice.key === chosen;
+        return (
+          <Pressable
+            key={choice.key}
+            role="radio"
+            aria-checked={isChosen}
+            aria-label={choice.label}
+            disabled={disabled}
+            onPress={() => onChoose(choice.key)}
+            style={[
+              styles.chip,
+              isChosen
+                ? { backgroundColor: `${colors.primary}22`, borderColor: colors.primary }
+                : { backgroundColor: colors.surface, borderColor: colors.border },
+            ]}
+          >
+            {choice.mark}
+            {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
+            <Text color={isChosen ? 'link' : undefined} style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}>
+              {choice.label}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  chip: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: spacing.sm,
+    borderWidth: 1,
+    borderRadius: radius.pill,
+  },
+  icon: { fontSize: 14 },
+  label: { fontWeight: '600' },
+});

@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isBiometricAvailable } from '@/core/auth/deviceAuthentication';
+import { useAuth } from '@/core/auth/useAuth';
+import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { messageOf } from '@/core/ui/ErrorLine';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { openAppSettings } from '@/platform/openUrl';
+
+export function DeviceLock() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { biometricSkipped, enableBiometric } = useAuth();
+  const { busy, run } = useBusyAction();
+  const [enabledHere, setEnabledHere] = useState(false);
+  const isOff = !useEnrolled() || biometricSkipped;
+
+  function explain(failure: unknown): void {
+    if ((failure as { code?: unknown } | null)?.code !== 'BIOMETRIC_NOT_ENROLLED') {
+      void showDialog({ title: t('common.error'), message: messageOf(failure, t('common.unknownError')) });
+      return;
+    }
+    void showDialog({
+      title: t('profile.biometricNotEnrolledTitle'),
+      message: t('profile.biometricNotEnrolledHint'),
+      buttons: [
+        { label: t('profile.biometricOpenSettings'), onPress: openAppSettings },
+        { label: t('common.cancel'), style: 'cancel' },
+      ],
+    });
+  }
+
+  const enable = () => run(() => enableBiometric().then(() => setEnabledHere(true)), explain);
+
+  return (
+    <View style={[styles.lock, { borderColor: colors.border }]}>
+      {isOff ? (
+        <>
+          <Text color="secondary">{t('profile.biometricSkippedLabel')}</Text>
+          <Button
+            variant="outline"
+            label={t('profile.enableBiometric')}
+            loading={busy}
+            onPress={() => void enable()}
+            style={[styles.enable, { borderColor: colors.primary }]}
+          />
+        </>
+      ) : (
+        <Text>{t(enabledHere ? 'profile.biometricNowEnabled' : 'profile.biometricActive')}</Text>
+      )}
+    </View>
+  );
+}
+
+/** A phone without any lock protects nothing, whatever its user once chose; asked again on return from its settings. */
+function useEnrolled(): boolean {
+  const isInForeground = useAppInForeground();
+  const [enrolled, setEnrolled] = useState(true);
+  useEffect(() => {
+    if (!isInForeground) return undefined;
+    let current = true;
+    isBiometricAvailable().then(
+      (available) => current && setEnrolled(available),
+      () => {},
+    );
+    return () => void (current = false);
+  }, [isInForeground]);
+  return enrolled;
+}
+
+const styles = StyleSheet.create({
+  lock: { gap: 12, paddingTop: spacing.md, borderTopWidth: StyleSheet.hairlineWidth },
+  enable: { borderWidth: 1 },
+});
