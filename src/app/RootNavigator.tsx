@@ -21,6 +21,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Screen } from '@/core/ui/Screen';
 import { languageDefinition, useTranslation } from '@/i18n';
 import { followBrowserHistory } from '@/platform/browserHistory';
+import { headerLayout } from '@/platform/headerEdge';
 import { layoutDirection } from '@/platform/layoutDirection';
 import { navigationFonts } from '@/platform/navigationFonts';
 import { lazyScreen } from './lazyScreen';
@@ -125,7 +126,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
       }}
     >
       {token ? (
-        <Stack.Navigator key="signed-in" initialRouteName={arrival}>
+        <Stack.Navigator key="signed-in" initialRouteName={arrival} screenOptions={headerLayout}>
           {screensOf(signedInRoutes)}
         </Stack.Navigator>
       ) : (

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/core/ui/Text';
-import { HEADER_EDGE } from '@/platform/headerEdge';
 
 interface HeaderButtonProps {
   icon: string;
@@ -23,7 +22,7 @@ export function HeaderButton({ icon, label, onPress }: HeaderButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minWidth: 40, height: 40, alignItems: 'center', justifyContent: 'center', marginEnd: HEADER_EDGE },
+  button: { minWidth: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   icon: { fontSize: 20 },
 });

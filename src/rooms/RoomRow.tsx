@@ -55,12 +55,16 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
           </View>
           <View style={styles.texts}>
             <View style={styles.firstLine}>
-              <Text numberOfLines={2} style={styles.title}>
-                {`${row.flight_number} `}
-                <Text color="secondary" numberOfLines={1} style={styles.date}>
-                  {`— \u200E${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
+              <View style={styles.name}>
+                <Text numberOfLines={2} style={styles.title}>
+                  {row.flight_number}
                 </Text>
-              </Text>
+                {row.flight_date ? (
+                  <Text color="secondary" style={styles.date}>
+                    {`— \u200E${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
+                  </Text>
+                ) : null}
+              </View>
               <UnreadBadge count={row.unread_count} />
             </View>
             <Text variant="caption" color="secondary" numberOfLines={2}>
@@ -112,7 +116,9 @@ const styles = StyleSheet.create({
   icon: { fontSize: 20 },
   texts: { flex: 1, gap: 2 },
   firstLine: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing.sm },
-  title: { flexShrink: 1, fontWeight: '600' },
+  // Under a long title the date has a line of its own: it tells two evenings of the same name apart.
+  name: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 6 },
+  title: { maxWidth: '100%', fontWeight: '600' },
   date: { fontSize: 13, fontWeight: 'normal' },
   controls: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   settings: { fontSize: 18 },

@@ -96,7 +96,7 @@ export function HeaderButtons({ navigation }: HeaderSideProps) {
 
 const styles = StyleSheet.create({
   mascot: { marginStart: HEADER_EDGE },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginEnd: HEADER_EDGE },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   messages: { alignItems: 'center', marginEnd: spacing.xs },
   icon: { fontSize: 20 },
   caption: { fontSize: 10 },

@@ -38,7 +38,7 @@ export function SenderLine({ senderId, senderName, matchPercent, relationshipInt
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: spacing.xs, marginBottom: 3 },
+  line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: spacing.xs, marginBottom: 3 },
   name: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
   badge: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   percent: { fontSize: 12, fontWeight: '600' },

@@ -34,8 +34,13 @@ export function ComposerChips(props: ComposerChipsProps) {
       )}
       {replyingTo && (
         <Chip onCancel={props.onCancelReply}>
-          <Text numberOfLines={1} style={styles.text}>
-            ↩️ <Text style={[styles.text, styles.strong]}>{replyingTo.senderName}</Text> · {quotePreview(replyingTo)}
+          <Text style={styles.sign}>↩️</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.strong]}>
+            {replyingTo.senderName}
+          </Text>
+          <Text style={styles.sign}>·</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.quote]}>
+            {quotePreview(replyingTo)}
           </Text>
         </Chip>
       )}
@@ -180,7 +185,9 @@ const styles = StyleSheet.create({
   },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   text: { flexShrink: 1, fontSize: 13 },
-  strong: { fontWeight: '700' },
+  strong: { maxWidth: '50%', fontWeight: '700' },
+  sign: { fontSize: 13 },
+  quote: { flex: 1 },
   signal: { flexShrink: 1, fontSize: 12, fontWeight: '600' },
   notice: { fontSize: 11 },
   pictures: { flexDirection: 'row' },

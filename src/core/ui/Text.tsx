@@ -32,15 +32,17 @@ const colorRoles: Record<TextColor, keyof ColorTable> = {
 /** The font size in `style` is the size before the user's own scale. */
 export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
   const { colors, fontScale } = useTheme();
-  const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
+  const { fontSize, lineHeight, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   const scaled = {
     fontSize: Math.round((fontSize ?? variants[variant].fontSize) * fontScale),
     ...(lineHeight ? { lineHeight: Math.round(lineHeight * fontScale) } : undefined),
   };
+  // A browser would stop shrinking at the longest word.
+  const room = flex || flexShrink ? { minWidth: 0 } : undefined;
   return (
     <NativeText
       {...rest}
-      style={[variants[variant], textStart, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
+      style={[variants[variant], textStart, room, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
     />
   );
 }
