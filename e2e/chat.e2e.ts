@@ -111,6 +111,26 @@ road('what is written without a network says so, and goes when it is sent again'
   assert.equal(await ana.getByText('Dans le tunnel').count(), 1);
 });
 
+road('who writes before the messages are there finds them above the own one', async (scene) => {
+  const { ana, write } = await atTheConcert(scene, { alreadySaid: 60 });
+  await ana.getByText(/^ligne 60/).waitFor();
+  await ana.goBack();
+  let arrive = () => {};
+  const isWritten = new Promise<void>((resolve) => (arrive = resolve));
+  await ana.route('**/messages?*', async (route) => {
+    await isWritten;
+    await route.continue();
+  });
+  await ana.getByRole('button', { name: TITLE }).click();
+  await say(ana, 'Déjà là');
+  await ana.getByText('Déjà là').waitFor();
+  arrive();
+  await ana.getByText(/^ligne 60/).waitFor();
+  write('Moi aussi');
+  await ana.getByText('Moi aussi').waitFor();
+  assert.equal(await ana.getByRole('button', { name: '⬇' }).count(), 0);
+});
+
 road('the line being read stays in its place while older and newer messages come in', async (scene) => {
   const { ana, write } = await atTheConcert(scene, { alreadySaid: 150 });
   const line = (index: number) => ana.getByText(new RegExp(`^ligne ${index}( |$)`));

@@ -100,4 +100,11 @@ test('the newest message in view, and what comes in meanwhile', () => {
   }
   expect(scrollToEnd).toHaveBeenCalledTimes(2);
   expect(follower.getSnapshot()).toEqual({ isAtBottom: false, unreadCount: 0 });
+
+  // What others write comes in above a message that couldn't be sent.
+  come(message(-2, { sender_id: 7, local_status: 'failed' }));
+  see(1);
+  messages.splice(-1, 0, message(10));
+  come();
+  expect(follower.getSnapshot()).toEqual({ isAtBottom: false, unreadCount: 1 });
 });

@@ -15,6 +15,8 @@ export function createScrollFollower(scrollToEnd: () => void) {
   const store = createStore({ isAtBottom: true, unreadCount: 0 });
   let newestRow: number | null = null;
   let newestMessage: number | null = null;
+  /** An own message that couldn't be sent stays below what comes in after it. */
+  let newestStored = 0;
 
   const setAtBottom = (isAtBottom: boolean) =>
     store.set(isAtBottom ? { isAtBottom, unreadCount: 0 } : { isAtBottom });
@@ -29,13 +31,16 @@ export function createScrollFollower(scrollToEnd: () => void) {
       newestRow = newestRowId(messages);
       if (!newest) return;
       const previous = newestMessage;
+      const previousStored = newestStored;
+      const stored = messages.findLast(({ id }) => id > 0);
       newestMessage = newest.id;
-      if (previous === null || !isNewer(newest.id, previous)) return;
-      if (newest.sender_id === userId) {
+      newestStored = stored?.id ?? 0;
+      if (previous === null) return;
+      if (newest.sender_id === userId && isNewer(newest.id, previous)) {
         // The list has to lay out the new row first.
         requestAnimationFrame(scrollToEnd);
         setAtBottom(true);
-      } else if (!store.get().isAtBottom) {
+      } else if (stored && stored.id > previousStored && stored.sender_id !== userId && !store.get().isAtBottom) {
         store.set({ unreadCount: store.get().unreadCount + 1 });
       }
     },

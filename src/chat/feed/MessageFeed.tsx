@@ -101,6 +101,8 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
         <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
       ) : (
         <LegendList
+          // What was written before the first page came has to find itself at the end of it.
+          key={chat.hasHistory ? 'whole' : 'begun'}
           ref={list}
           data={feed.items}
           dataKey={query?.trim()}
