@@ -112,7 +112,7 @@ road('what is written without a network says so, and goes when it is sent again'
 });
 
 road('who writes before the messages are there finds them above the own one', async (scene) => {
-  const { ana, write } = await atTheConcert(scene, { alreadySaid: 60 });
+  const { ana } = await atTheConcert(scene, { alreadySaid: 60 });
   await ana.getByText(/^ligne 60/).waitFor();
   await ana.goBack();
   let arrive = () => {};
@@ -126,9 +126,9 @@ road('who writes before the messages are there finds them above the own one', as
   await ana.getByText('Déjà là').waitFor();
   arrive();
   await ana.getByText(/^ligne 60/).waitFor();
-  write('Moi aussi');
-  await ana.getByText('Moi aussi').waitFor();
-  assert.equal(await ana.getByRole('button', { name: '⬇' }).count(), 0);
+  await ana.waitForTimeout(300);
+  const { y, height } = (await ana.getByText('Déjà là').boundingBox())!;
+  assert.ok(y + height < (await field(ana).boundingBox())!.y);
 });
 
 road('the line being read stays in its place while older and newer messages come in', async (scene) => {
