@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
+import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -71,14 +71,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
 
   return (
     <Screen>
-      {search.isOpen && (
-        <MessageSearchBar
-          value={search.text}
-          onChangeText={search.setText}
-          onClose={search.close}
-          resultCount={feed.found}
-        />
-      )}
+      {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         <Paper>
           <MessageFeed
@@ -91,10 +84,6 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
               currentUserId: chat.user?.id,
               hidePhotoInFeed: !showsPhotos,
               onPressSender: openProfile,
-              onPressContact: ({ contactUserId, displayName, avatarUrl }: MessageMetadata) => {
-                if (contactUserId) navigation.navigate('UserProfile', { userId: contactUserId, displayName, avatarUrl });
-              },
-              onPressDatingBadge: (userId) => navigation.navigate('DatingProfileView', { userId }),
               onHelp: chat.handleSignalHelp,
               onResolveSignal: setResolving,
               onOpenComments: (message) => navigation.navigate('CommentThread', { message }),

@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import { detailsOf } from './bubble/details';
 
 const albumOf = ({ type, deleted_at, sender_id, metadata }: ChatMessage): string | null =>
   // The name of an album is whatever a phone has sent, so it counts only among one sender's pictures.
@@ -55,7 +56,8 @@ export function matchesSearch(text: string, query: string): boolean {
   return words.length === 0 || words.some((word) => searched.includes(word));
 }
 
-export function messageSearchText({ type, content, metadata }: ChatMessage): string {
-  if (type === 'voice') return metadata?.transcript ?? '';
+export function messageSearchText(message: ChatMessage): string {
+  const { type, content } = message;
+  if (type === 'voice') return detailsOf(message).transcript ?? '';
   return type === 'text' || type === 'signal' ? (content ?? '') : '';
 }

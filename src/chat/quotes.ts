@@ -1,10 +1,11 @@
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import { detailsOf } from './bubble/details';
 
 export const senderNameOf = (userId: number, displayName: string | null | undefined) =>
   displayName || `Passager #${userId}`;
 
 export function buildQuoteFromMessage(message: ChatMessage, senderName: string | null | undefined): MessageQuote {
-  const transcript = message.type === 'voice' ? message.metadata?.transcript : undefined;
+  const transcript = message.type === 'voice' ? detailsOf(message).transcript : undefined;
   return {
     senderName: senderNameOf(message.sender_id, senderName),
     content: transcript || message.content || '',

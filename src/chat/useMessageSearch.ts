@@ -5,15 +5,17 @@ export function useMessageSearch() {
   const [isOpen, setIsOpen] = useState(false);
   const [text, setText] = useState('');
   return {
-    isOpen,
-    text,
     /** Null while the search is closed. */
     query: isOpen ? text : null,
-    setText,
     toggle: () => setIsOpen((wasOpen) => !wasOpen),
-    close: () => {
-      setIsOpen(false);
-      setText('');
+    /** What the search bar needs while there is one. */
+    bar: isOpen && {
+      value: text,
+      onChangeText: setText,
+      onClose: () => {
+        setIsOpen(false);
+        setText('');
+      },
     },
   };
 }

@@ -9,7 +9,7 @@ import { MessageSearchBar } from '@/chat/MessageSearchBar';
 import { useChatPeople } from '@/chat/useChatPeople';
 import { useChatRoom } from '@/chat/useChatRoom';
 import { useMessageSearch } from '@/chat/useMessageSearch';
-import type { MessageMetadata, MessageQuote } from '@/core/api/records/chat';
+import type { MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
@@ -53,14 +53,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
       <Text color="secondary" numberOfLines={1} style={styles.subtitle}>
         {t('chat.groupSubtitle', { count: people.members.size })}
       </Text>
-      {search.isOpen && (
-        <MessageSearchBar
-          value={search.text}
-          onChangeText={search.setText}
-          onClose={search.close}
-          resultCount={feed.found}
-        />
-      )}
+      {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         <MessageFeed
           chat={chat}
@@ -68,13 +61,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
           feed={feed}
           query={search.query}
           people={people}
-          bubbles={{
-            onPressSender: doNothing,
-            onPressContact: ({ contactUserId, displayName, avatarUrl }: MessageMetadata) => {
-              if (contactUserId) navigation.navigate('UserProfile', { userId: contactUserId, displayName, avatarUrl });
-            },
-            onPressDatingBadge: (userId) => navigation.navigate('DatingProfileView', { userId }),
-          }}
+          bubbles={{ onPressSender: doNothing }}
         />
         <ChatComposer
           chat={chat}

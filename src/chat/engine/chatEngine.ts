@@ -2,7 +2,7 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import { SocketEvents } from '@/core/realtime/events';
 import { createAttachments } from './attachments';
 import { createCatchUp, isPassing, type Listening } from './catchUp';
-import type { ChatData, ChatOperations, ChatRoomOptions } from './chatRoomState';
+import { emptyChat, type ChatOperations, type ChatRoomOptions } from './chatRoomState';
 import { takeVideos } from './finishedVideos';
 import { createHistory, pageFetcher } from './history';
 import { createLiveHandlers } from './liveEvents';
@@ -14,35 +14,14 @@ import { createSender, sendUnseen } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';
 
-const EMPTY: ChatData = {
-  messages: [],
-  hasOlderMessages: false,
-  isLoadingOlder: false,
-  isLoadingHistory: true,
-  hasHistory: false,
-  isSendingAttachment: false,
-  attachmentPercent: null,
-  isFindingPosition: false,
-  pendingImage: null,
-  pendingReceipt: null,
-  pendingAlbum: null,
-  pendingVideo: null,
-  isUploadingVideo: false,
-  videoProgressLabel: null,
-  videoMaxDurationSeconds: 40,
-  selectedMessage: null,
-};
-
 const NO_SOCKET_RETRY_MS = 1000;
 const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
 const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
 
-export type ChatEngine = ReturnType<typeof createChatEngine>;
-
 /** One open conversation, for whichever screen shows it. */
 export function createChatEngine(services: ChatServices) {
   const { clock, getSocket } = services;
-  const store = createStore<ChatData>(EMPTY);
+  const store = createStore(emptyChat);
   const lists = createMessageLists((messages) => store.set({ messages }));
 
   let isOpen = false;

@@ -97,3 +97,22 @@ type OperationName = {
 
 export type ChatOperations = Pick<ChatRoomState, OperationName>;
 export type ChatData = Omit<ChatRoomState, OperationName | 'user'>;
+
+export const emptyChat: ChatData = {
+  messages: [],
+  hasOlderMessages: false,
+  isLoadingOlder: false,
+  isLoadingHistory: true,
+  hasHistory: false,
+  isSendingAttachment: false,
+  attachmentPercent: null,
+  isFindingPosition: false,
+  pendingImage: null,
+  pendingReceipt: null,
+  pendingAlbum: null,
+  pendingVideo: null,
+  isUploadingVideo: false,
+  videoProgressLabel: null,
+  videoMaxDurationSeconds: 40,
+  selectedMessage: null,
+};

@@ -1,7 +1,8 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ChatMessage } from '@/core/api/records/chat';
+import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -23,8 +24,6 @@ export type BubbleOptions = Pick<
   | 'currentUserId'
   | 'hidePhotoInFeed'
   | 'onPressSender'
-  | 'onPressContact'
-  | 'onPressDatingBadge'
   | 'onHelp'
   | 'onResolveSignal'
   | 'onOpenComments'
@@ -45,6 +44,7 @@ interface MessageFeedProps {
 /** The messages of a conversation, with what floats over them. */
 export function MessageFeed({ chat, messages, feed, query, people, bubbles, banner }: MessageFeedProps) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
@@ -60,6 +60,11 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
     const first = feed.items.find((item) => item.kind === 'message');
     firstRow.current = first && feedItemKey(first);
   });
+
+  const openContact = ({ contactUserId, displayName, avatarUrl }: MessageMetadata) => {
+    if (contactUserId) navigation.navigate('UserProfile', { userId: contactUserId, displayName, avatarUrl });
+  };
+  const openDatingProfile = (userId: number) => navigation.navigate('DatingProfileView', { userId });
 
   const bubble = ({ message, continuesSender, album }: FeedMessage) => {
     const sender = people.members.get(message.sender_id);
@@ -78,6 +83,8 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
         datingMatchPercent={match?.matchPercent}
         datingRelationshipIntent={match?.relationshipIntent}
         albumSiblings={album}
+        onPressContact={openContact}
+        onPressDatingBadge={openDatingProfile}
         onLongPress={chat.setSelectedMessage}
         onReact={chat.handleReact}
         onRetrySend={chat.retrySend}
