@@ -1,9 +1,11 @@
-import { Dimensions, StyleSheet, View, type ImageStyle } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useIsFocused } from '@react-navigation/native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import { TurningImage, useTurning } from '@/platform/turning';
 import picture from '../../assets/watermark.png';
 
 const CELL = 56;
+const TURN_MS = 12_000;
 const ANGLES = [
   12, -18, 25, -8, 30, -22, 5, -30, 16, 9, -14, 20, -25, 3, 27, -11, 18, -20, 8, -16, 24, -5, 13, -28, 21, -9, 17, -23,
   6, -15, 29, -3, 19, -12, 26, -7,
@@ -15,25 +17,18 @@ const cells = Array.from({ length: columns * Math.ceil(screen.height / CELL) }, 
   transform: [{ rotate: `${ANGLES[index % ANGLES.length]}deg` }],
 }));
 
-/** The platform turns the pictures by itself, without a word from the app. */
-const turning: CSSAnimationProperties<ImageStyle> = {
-  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
-  animationDuration: '12s',
-  animationTimingFunction: 'linear',
-  animationIterationCount: 'infinite',
-};
-
 /** Small pictures scattered faintly behind the messages. */
 export function ChatWatermark() {
   const { chatBackgroundStyle } = useTheme();
+  const isFocused = useIsFocused();
+  const turning = useTurning(chatBackgroundStyle === 'animated' && isFocused, TURN_MS);
   if (chatBackgroundStyle === 'none') return null;
-  const isTurning = chatBackgroundStyle === 'animated';
   return (
     <View aria-hidden pointerEvents="none" style={styles.layer}>
       <View style={styles.tiles}>
         {cells.map((angle, index) => (
           <View key={index} style={[styles.cell, angle]}>
-            <Animated.Image source={picture} style={[styles.picture, isTurning && turning]} />
+            <TurningImage source={picture} style={[styles.picture, turning]} />
           </View>
         ))}
       </View>

@@ -1,9 +1,14 @@
-import Constants from 'expo-constants';
+import { TurboModuleRegistry, type TurboModule } from 'react-native';
+
+interface SourceCode extends TurboModule {
+  getConstants(): { scriptURL: string | null };
+}
 
 const port = process.env.EXPO_PUBLIC_API_PORT || 4000;
 
 /** The computer that serves the bundle also runs the development server. */
 export function developmentApiOrigin(): string {
-  const host = Constants.expoConfig?.hostUri?.split(':')[0] ?? 'localhost';
+  const bundle = TurboModuleRegistry.get<SourceCode>('SourceCode')?.getConstants().scriptURL ?? '';
+  const host = /^https?:\/\/([^/:]+)/.exec(bundle)?.[1] ?? 'localhost';
   return `http://${host}:${port}`;
 }

@@ -8,7 +8,8 @@ export const download: Download = async (url, { mimeType, name, headers }) => {
   const fileName = plainFileName(name ?? url, mimeType);
   const file = new File(folder, fileName);
   try {
-    await File.downloadFileAsync(url, file, { headers, idempotent: true });
+    // The system refuses an address with spaces or accents; this writes them as addresses do.
+    await File.downloadFileAsync(new URL(url).href, file, { headers, idempotent: true });
   } catch (failure) {
     // A line that broke half-way leaves half a file.
     if (file.exists) file.delete();

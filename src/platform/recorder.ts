@@ -1,5 +1,4 @@
 import { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } from 'expo-audio';
-import { File } from 'expo-file-system';
 import type { Recorder } from './recorder.types';
 
 export const recorder: Recorder = {
@@ -18,10 +17,9 @@ export const recorder: Recorder = {
       level: () => machine.getStatus().metering,
       async stop() {
         try {
-          await machine.stop();
-          const { uri } = machine;
-          // A clip that ended before the first sound leaves an empty file.
-          return uri && new File(uri).size > 0 ? { uri, extension: preset.extension, mimeType: 'audio/m4a' } : null;
+          // A clip that ended before the first sound leaves a broken file, which the answer doesn't name.
+          const { url } = (await machine.stop()) as unknown as { url?: string };
+          return url ? { uri: url, extension: preset.extension, mimeType: 'audio/m4a' } : null;
         } finally {
           machine.release();
         }

@@ -8,7 +8,7 @@ import { Screen } from '@/core/ui/Screen';
 export function FormPage({ centred = false, children }: { centred?: boolean; children: ReactNode }) {
   return (
     <Screen>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.column, centred && styles.centred]}

@@ -1,0 +1,3 @@
+type Side = 'left' | 'right';
+
+export const textSide = (side: Side): Side => side;
