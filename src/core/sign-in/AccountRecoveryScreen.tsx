@@ -10,13 +10,13 @@ import {
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { BirthDateField } from './BirthDateField';
-import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
-import { FormPage } from '@/core/ui/FormPage';
 
 const faultTexts = {
   'short password': 'accountRecovery.errorPasswordTooShort',

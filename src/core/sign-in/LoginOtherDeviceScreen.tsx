@@ -1,54 +1,31 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ApiError } from '@/core/api/ApiError';
 import { useAuth } from '@/core/auth/useAuth';
-import { ddmmyyyyToIso } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
+import { ErrorLine } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { ErrorLine } from '@/core/ui/ErrorLine';
-import { handleOf } from './HandleField';
 import { IdentityFields } from './IdentityFields';
-import { FormPage } from '@/core/ui/FormPage';
+import { useIdentityForm } from './useIdentityForm';
 
 export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDevice'>) {
   const { t } = useTranslation();
   const { loginOtherDevice } = useAuth();
-  const [handle, setHandle] = useState('');
-  const [birthDate, setBirthDate] = useState('');
+  const { fields, busy, error, submit } = useIdentityForm('loginOtherDevice.errorFailed');
   const [password, setPassword] = useState('');
-  const [error, setError] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
 
-  async function signIn(): Promise<void> {
-    if (!handle.trim() || !password) return setError(t('loginOtherDevice.errorRequired'));
-    const date = ddmmyyyyToIso(birthDate.trim());
-    if (!date) return setError(t('loginOtherDevice.errorInvalidDob'));
-    setError(null);
-    setBusy(true);
-    try {
-      await loginOtherDevice(handleOf(handle), date, password);
-    } catch (failure) {
-      setError(failure instanceof ApiError ? failure.message : t('loginOtherDevice.errorFailed'));
-    }
-    setBusy(false);
-  }
+  const signIn = () => submit((handle, date) => loginOtherDevice(handle, date, password), password !== '');
 
   return (
     <FormPage>
       <Text variant="subtitle" color="secondary">
         {t('loginOtherDevice.intro')}
       </Text>
-      <IdentityFields
-        handle={handle}
-        onChangeHandle={setHandle}
-        birthDate={birthDate}
-        onChangeBirthDate={setBirthDate}
-        editable={!busy}
-      />
+      <IdentityFields {...fields} />
       <View style={styles.field}>
         <Text variant="caption">{t('loginOtherDevice.passwordLabel')}</Text>
         <TextField
@@ -59,7 +36,7 @@ export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDe
           secureTextEntry
           autoCapitalize="none"
           editable={!busy}
-          onSubmitEditing={() => void signIn()}
+          onSubmitEditing={signIn}
         />
       </View>
       <Text
@@ -72,7 +49,7 @@ export function LoginOtherDeviceScreen({ navigation }: ScreenProps<'LoginOtherDe
         {t('loginOtherDevice.forgotPassword')}
       </Text>
       <ErrorLine error={error} />
-      <Button label={t('loginOtherDevice.submit')} loading={busy} onPress={() => void signIn()} />
+      <Button label={t('loginOtherDevice.submit')} loading={busy} onPress={signIn} />
     </FormPage>
   );
 }

@@ -6,14 +6,14 @@ import { type ContextTypeKey, contextTypeDefinition, contextTypes } from '@/core
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { ErrorLine } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/openUrl';
 import { BirthDateField } from './BirthDateField';
-import { ErrorLine } from '@/core/ui/ErrorLine';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
-import { FormPage } from '@/core/ui/FormPage';
 import { useSignUp } from './useSignUp';
 
 /** Makes the account of this phone, or opens the one that waits behind its lock. */

@@ -4,10 +4,10 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Mascot } from './Mascot';
-import { FormPage } from '@/core/ui/FormPage';
 import { type WelcomeFeature, welcomeFeatures, type WelcomeTab } from './welcomeFeatures';
 
 export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useTranslation } from '@/i18n';
 import { messageOf } from '@/core/ui/ErrorLine';
 import { handleOf } from './HandleField';
@@ -17,17 +18,11 @@ export function useSignUp() {
   const [birthDate, setBirthDate] = useState('');
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
   const [error, setError] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
+  const { busy, run: runAlone } = useBusyAction();
 
-  async function run(action: () => Promise<void>, onFailure: (failure: unknown) => void): Promise<void> {
+  function run(action: () => Promise<void>, onFailure: (failure: unknown) => void): Promise<void> {
     setError(null);
-    setBusy(true);
-    try {
-      await action();
-    } catch (failure) {
-      onFailure(failure);
-    }
-    setBusy(false);
+    return runAlone(action, onFailure);
   }
 
   const showFailure = (failure: unknown) => setError(messageOf(failure, t('login.errorCreateFailed')));
