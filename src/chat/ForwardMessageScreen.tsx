@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
-import { ApiError } from '@/core/api/ApiError';
+import { errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ForwardTargets } from '@/core/api/records/rooms';
 import { usersApi } from '@/core/api/usersApi';
@@ -62,7 +62,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
         fail();
       }
     } catch (failure) {
-      fail(failure instanceof ApiError ? failure.message : undefined);
+      fail(errorMessage(failure, t('forwardMessage.errorSend')));
     }
     setIsSending(false);
   }

@@ -1,3 +1,4 @@
+import { errorMessage } from '@/core/api/errorTexts';
 import type { SavedAccount } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
 import { showDialog } from '@/core/ui/dialog';
@@ -15,7 +16,7 @@ export function useAccountSwitch() {
     switchAccount(id).catch((failure: unknown) =>
       showDialog({
         title: t('common.error'),
-        message: failure instanceof Error ? failure.message : t('common.unknownError'),
+        message: errorMessage(failure, t('common.unknownError')),
       }),
     );
   }

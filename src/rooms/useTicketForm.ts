@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { apiErrorText, errorMessage } from '@/core/api/errorTexts';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
@@ -66,9 +66,8 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
         navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
       }
     } catch (failure) {
-      const isRefusal = failure instanceof ApiError;
-      setError(isRefusal ? apiErrorText(failure, failure.message) : t('addTicket.errorGeneric'));
-      if (isRefusal && failure.status === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
+      setError(apiErrorText(failure, errorMessage(failure, t('addTicket.errorGeneric'))));
+      if (failure instanceof ApiError && failure.status === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
     }
     setSubmitting(false);
   }

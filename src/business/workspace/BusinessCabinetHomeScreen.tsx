@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -17,7 +18,7 @@ export function BusinessCabinetHomeScreen({ navigation }: ScreenProps<'BusinessC
     const { id, flightNumber, flightDate, contextType } = await createBusinessRoom();
     if (isOpen()) navigation.replace('Room', { roomId: id, flightNumber, flightDate, contextType });
   });
-  const explain = useEffectEvent((failure: unknown) => messageOf(failure, t('business.errorGeneric')));
+  const explain = useEffectEvent((failure: unknown) => errorMessage(failure, t('business.errorGeneric')));
   useEffect(() => {
     let isOpen = true;
     openRoom(() => isOpen).catch((failure: unknown) => isOpen && setError(explain(failure)));

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
@@ -27,7 +28,7 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
         await createProAccount(legalName.trim(), taxId.trim() || undefined, undefined, city.trim() || undefined);
         setCreated(true);
       },
-      (failure) => setError(messageOf(failure, t('business.errorGeneric'))),
+      (failure) => setError(errorMessage(failure, t('business.errorGeneric'))),
     );
   }
 

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorCode } from '@/core/api/errorTexts';
+import { apiErrorCode, errorMessage } from '@/core/api/errorTexts';
+import { ReadableError } from '@/core/api/ReadableError';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
@@ -38,7 +39,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
   }
 
   async function save(password: string, adminToken: string): Promise<void> {
-    if (!(await isOwner())) throw new Error(t('auth.errorBiometricCancelled'));
+    if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
     await businessApi.setSecurityPassword(adminToken, password, hasPassword ? form.current : undefined);
     if (hasPassword) refreshBusinessSession();
     if (unlockAfter) {
@@ -55,7 +56,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
       setHasPassword(true);
       setError(t('business.errorCurrentPasswordRequired'));
     } else if (code === 'current_password_invalid') setError(t('business.errorCurrentPasswordInvalid'));
-    else setError(messageOf(failure, t('business.errorGeneric')));
+    else setError(errorMessage(failure, t('business.errorGeneric')));
   }
 
   function submit(): void {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
-import { messageOf } from '@/core/ui/ErrorLine';
 import { useTranslation } from '@/i18n';
 
 /** The two ways into the business area: the device's own lock, else the backup password. */
@@ -54,7 +54,7 @@ export function useBusinessUnlock(onOpen: () => void) {
         await businessApi.confirmSecurityPassword(businessAdminToken, password);
         open();
       },
-      (failure) => setError(messageOf(failure, t('business.errorGeneric'))),
+      (failure) => setError(errorMessage(failure, t('business.errorGeneric'))),
     );
   }
 

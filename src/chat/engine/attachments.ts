@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/api/ApiError';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { MessageMetadata, MessageQuote, PickedFile } from '@/core/api/records/chat';
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
@@ -67,7 +67,7 @@ export function createAttachments(options: AttachmentOptions) {
       );
       handOverVideo(origin, { url, posterUrl, durationSec, width, height });
     } catch (failure) {
-      const message = failure instanceof ApiError ? failure.message : i18n.t('chatRoom.errorSendVideo');
+      const message = errorMessage(failure, i18n.t('chatRoom.errorSendVideo'));
       offerRetry(message, () => void uploadVideo(origin, video));
     }
     store.set({ isUploadingVideo: false, videoProgressLabel: null });

@@ -1,5 +1,6 @@
 import { API_BASE_URL } from '@/platform/settings';
 import { ApiError } from './ApiError';
+import { ReadableError } from './ReadableError';
 import { fieldOf, parseJson } from './request';
 
 interface ExchangeRules {
@@ -22,9 +23,10 @@ export async function ownExchange<Answer>(path: string, init: RequestInit, rules
   const body: unknown = rules.jsonOnly ? JSON.parse(text) : parseJson(text);
   if (response.ok) return body as Answer;
 
-  const message =
-    (fieldOf(body, 'error') as string | undefined) || (rules.refusalText ?? `Erreur ${response.status}`);
-  throw rules.refusal === 'plain' ? new Error(message) : new ApiError(message, response.status, false, null, body);
+  const reason = fieldOf(body, 'error') as string | undefined;
+  const message = reason || (rules.refusalText ?? `Erreur ${response.status}`);
+  if (rules.refusal === 'ApiError') throw new ApiError(message, response.status, false, null, body);
+  throw reason ? new ReadableError(message) : new Error(message);
 }
 
 /** Sends a multipart form; the HTTP client writes its content type. */

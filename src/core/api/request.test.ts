@@ -2,7 +2,8 @@ import { startService, type RunningService } from '../../../dev-server';
 import { talkTo } from '@/platform/testing/settings';
 import { ApiError } from './ApiError';
 import { checkPassengerSession } from './checkPassengerSession';
-import { apiErrorText } from './errorTexts';
+import { apiErrorText, errorMessage } from './errorTexts';
+import { ReadableError } from './ReadableError';
 import { request, requestTimeoutMs, setOnBanned, setOnUnauthorized } from './request';
 
 jest.mock('@/i18n', () => ({ __esModule: true, default: { t: (key: string) => key } }));
@@ -141,4 +142,22 @@ test.each([
   [new Error('Erreur 429'), null],
 ])('%j reads %s', (error, key) => {
   expect(apiErrorText(error, 'autre chose')).toBe(key ?? 'autre chose');
+});
+
+test.each([
+  [{ kind: 'drop' }, 'common.errorServerUnreachable'],
+  [{ kind: 'refuse', status: 409, body: { error: 'Déjà pris' } }, 'Déjà pris'],
+  [{ kind: 'refuse', status: 403, body: { error: 'Salon privé', code: 'ROOM_PRIVATE' } }, 'apiErrors.roomPrivate'],
+  [{ kind: 'refuse', status: 429, body: { error: 'Trop de codes demandés' } }, 'Trop de codes demandés'],
+  [{ kind: 'refuse', status: 429, body: {} }, 'apiErrors.quota'],
+  [{ kind: 'refuse', status: 404, body: { error: 'no_admin_account' } }, 'autre chose'],
+  [{ kind: 'refuse', status: 500, body: '<html>' }, 'autre chose'],
+] as const)('after %j the screen reads %s', async (plan, text) => {
+  running.controls.plan('/auth/me', plan);
+  expect(errorMessage(await failureOf(request('/auth/me', {}, token)), 'autre chose')).toBe(text);
+});
+
+test('of the other failures only those written for the user are shown', () => {
+  expect(errorMessage(new ReadableError('Compte introuvable'), 'autre chose')).toBe('Compte introuvable');
+  expect(errorMessage(new TypeError('undefined is not a function'), 'autre chose')).toBe('autre chose');
 });

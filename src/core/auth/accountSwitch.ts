@@ -1,3 +1,4 @@
+import { ReadableError } from '@/core/api/ReadableError';
 import type { SavedAccount, StoredSession } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import { pause } from '@/platform/clock';
@@ -45,7 +46,7 @@ export function createAccountSwitch(state: SessionState, session: ActiveSession,
   async function makeActive(id: number): Promise<void> {
     if (session.isActive(id)) return;
     const target = (await store.loadSavedAccounts()).find((account) => account.id === id);
-    if (!target) throw new Error(i18n.t('business.errorAccountNotFound'));
+    if (!target) throw new ReadableError(i18n.t('business.errorAccountNotFound'));
     const previous = state.get().active ?? state.get().locked;
     await session.takeOver(target, async () => ({
       savedAccounts: await storeSwitch(store, previous, target),
@@ -113,7 +114,7 @@ export function createAccountSwitch(state: SessionState, session: ActiveSession,
 
   async function deleteAccount(): Promise<void> {
     const { active } = state.get();
-    if (!active) throw new Error(i18n.t('auth.errorNotConnected'));
+    if (!active) throw new ReadableError(i18n.t('auth.errorNotConnected'));
     await auth.deleteMe(active.token);
     await session.inTurn(() => takeOffDevice(active.user.id));
   }

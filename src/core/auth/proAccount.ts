@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
+import { ReadableError } from '@/core/api/ReadableError';
 import type { AuthUser, BusinessAdmin, SavedAccount } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
@@ -85,12 +86,12 @@ export function createProAccounts(
     const { active, savedAccounts, biometricSkipped } = state.get();
     if (isPro(active?.user)) return;
     if (savedAccounts.some(({ id, accountKind }) => accountKind === 'pro' && id !== unfinished?.user.id)) {
-      throw new Error(i18n.t('business.errorProAlreadyExists'));
+      throw new ReadableError(i18n.t('business.errorProAlreadyExists'));
     }
     const digits = taxId?.replace(/\D/g, '').length ?? 0;
-    if (taxId?.trim() && (digits < 5 || digits > 15)) throw new Error(i18n.t('business.errorTaxIdLength'));
+    if (taxId?.trim() && (digits < 5 || digits > 15)) throw new ReadableError(i18n.t('business.errorTaxIdLength'));
     if (!biometricSkipped) {
-      if (!(await deviceLock.isBiometricAvailable())) throw new Error(i18n.t('auth.errorBiometricUnavailable'));
+      if (!(await deviceLock.isBiometricAvailable())) throw new ReadableError(i18n.t('auth.errorBiometricUnavailable'));
       await confirmOnDevice('business.confirmCreatePro');
     }
 

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
+import { errorMessage } from '@/core/api/errorTexts';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
@@ -25,7 +26,7 @@ export function validAdminToken(values: SessionValues, now: number): string | nu
 
 function openingError(failure: unknown): string {
   if (failure instanceof ApiError && failure.status === 0) return i18n.t('business.sessionErrorOffline');
-  return (failure as Error | undefined)?.message || i18n.t('business.sessionErrorGeneric');
+  return errorMessage(failure, i18n.t('business.sessionErrorGeneric'));
 }
 
 /** Keeps a valid admin token for the pro account while that account is active. */

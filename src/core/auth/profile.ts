@@ -1,3 +1,4 @@
+import { ReadableError } from '@/core/api/ReadableError';
 import type { AuthUser } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
@@ -8,7 +9,7 @@ import type { SessionState } from './sessionState';
 export function createProfile(state: SessionState, session: ActiveSession, { auth }: SessionServices) {
   async function change(send: (token: string) => Promise<{ user: AuthUser }>): Promise<void> {
     const { active } = state.get();
-    if (!active) throw new Error(i18n.t('auth.errorNotConnected'));
+    if (!active) throw new ReadableError(i18n.t('auth.errorNotConnected'));
     const { user } = await send(active.token);
     await session.mergeUser(active.user.id, user);
   }

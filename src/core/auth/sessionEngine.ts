@@ -1,3 +1,4 @@
+import { ReadableError } from '@/core/api/ReadableError';
 import i18n from '@/i18n';
 import { createAccountSwitch } from './accountSwitch';
 import { createActiveSession } from './activeSession';
@@ -86,7 +87,7 @@ export function createSessionEngine(given: SessionServices) {
     lockBusiness: () => state.set({ businessUnlocked: false }),
     async createBusinessRoom() {
       const { active } = state.get();
-      if (!active) throw new Error(i18n.t('auth.errorNotConnected'));
+      if (!active) throw new ReadableError(i18n.t('auth.errorNotConnected'));
       return services.createBusinessRoom(active.token);
     },
   };

@@ -1,3 +1,4 @@
+import { ReadableError } from '@/core/api/ReadableError';
 import type { AuthUser, SavedAccount, StoredSession } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import { secureStorage } from '@/platform/secureStorage';
@@ -44,7 +45,7 @@ export function createSessionStore(storage: SecureStorage) {
     try {
       await storage.setItem(key, text);
     } catch (cause) {
-      throw new Error(i18n.t('auth.storageWriteError'), { cause });
+      throw new ReadableError(i18n.t('auth.storageWriteError'), { cause });
     }
   }
 

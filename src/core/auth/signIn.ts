@@ -1,3 +1,4 @@
+import { ReadableError } from '@/core/api/ReadableError';
 import type { StoredSession } from '@/core/api/records/account';
 import i18n, { type TextKey } from '@/i18n';
 import type { ActiveSession } from './activeSession';
@@ -6,7 +7,7 @@ import type { SessionState } from './sessionState';
 import type { CreateAccountOptions } from './useAuth';
 
 function failure(text: TextKey, code?: string): Error {
-  return Object.assign(new Error(i18n.t(text)), code && { code });
+  return Object.assign(new ReadableError(i18n.t(text)), code && { code });
 }
 
 /** Signing up, signing in, and the device lock before both. */

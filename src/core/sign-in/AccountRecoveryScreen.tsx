@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
@@ -10,7 +11,7 @@ import {
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { ErrorLine, messageOf } from '@/core/ui/ErrorLine';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
@@ -40,7 +41,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
       await action();
       navigation.popTo('Rooms');
     } catch (failure) {
-      setError(messageOf(failure, t('accountRecovery.errorGeneric')));
+      setError(errorMessage(failure, t('accountRecovery.errorGeneric')));
     }
     setBusy(false);
   }

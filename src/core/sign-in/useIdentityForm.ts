@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ApiError } from '@/core/api/ApiError';
+import { errorMessage } from '@/core/api/errorTexts';
 import { ddmmyyyyToIso } from '@/core/format/dates';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { type TextKey, useTranslation } from '@/i18n';
@@ -20,7 +20,7 @@ export function useIdentityForm(failureText: TextKey) {
     setError(null);
     void run(
       () => send(handleOf(handle), date),
-      (failure) => setError(failure instanceof ApiError ? failure.message : t(failureText)),
+      (failure) => setError(errorMessage(failure, t(failureText))),
     );
   }
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useTranslation } from '@/i18n';
-import { messageOf } from '@/core/ui/ErrorLine';
 import { handleOf } from './HandleField';
 
 /** What stands in the way of the new account, when something does. */
@@ -25,7 +25,7 @@ export function useSignUp() {
     return runAlone(action, onFailure);
   }
 
-  const showFailure = (failure: unknown) => setError(messageOf(failure, t('login.errorCreateFailed')));
+  const showFailure = (failure: unknown) => setError(errorMessage(failure, t('login.errorCreateFailed')));
 
   function onCreateFailure(failure: unknown): void {
     if ((failure as { code?: unknown }).code === 'BIOMETRIC_UNAVAILABLE') setObstacle('noDeviceLock');
@@ -68,7 +68,7 @@ export function useSignUp() {
       }, onCreateFailure);
     },
     unlock: async () => {
-      await run(unlock, (failure) => setError(messageOf(failure, t('login.errorUnlockFailed'))));
+      await run(unlock, (failure) => setError(errorMessage(failure, t('login.errorUnlockFailed'))));
     },
   };
 }

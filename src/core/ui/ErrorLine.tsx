@@ -8,7 +8,3 @@ export function ErrorLine({ error }: { error: string | null }) {
     </Text>
   );
 }
-
-/** What an operation said went wrong, or the screen's own words. */
-export const messageOf = (failure: unknown, fallback: string): string =>
-  (failure instanceof Error && failure.message) || fallback;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
 import { isBiometricAvailable } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
@@ -8,7 +9,6 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
-import { messageOf } from '@/core/ui/ErrorLine';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/openUrl';
@@ -23,7 +23,7 @@ export function DeviceLock() {
 
   function explain(failure: unknown): void {
     if ((failure as { code?: unknown } | null)?.code !== 'BIOMETRIC_NOT_ENROLLED') {
-      void showDialog({ title: t('common.error'), message: messageOf(failure, t('common.unknownError')) });
+      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('common.unknownError')) });
       return;
     }
     void showDialog({

@@ -14,8 +14,7 @@ test.each([
 ])('%j gives %j', (typed, result) => expect(checkRecoveryForm({ ...form, ...typed })).toEqual(result));
 
 test.each([
-  [new ApiError('Un salon est ouvert', 409), 'Un salon est ouvert'],
-  [new ApiError('Injoignable', 0), 'Injoignable'],
+  [new ApiError('', 409, false, null, { error: 'Un salon est ouvert' }), 'Un salon est ouvert'],
   [new ApiError('Rien à DELETE /auth/me', 404), 'Plus tard'],
   [new Error('undefined is not a function'), 'Plus tard'],
 ])('a deletion that failed with %p says %s', (failure, text) =>
