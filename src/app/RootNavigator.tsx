@@ -25,7 +25,7 @@ import { headerLayout } from '@/platform/headerEdge';
 import { layoutDirection } from '@/platform/layoutDirection';
 import { navigationFonts } from '@/platform/navigationFonts';
 import { lazyScreen } from './lazyScreen';
-import { routeTitle, signedInRoutes, signedOutRoutes } from './routeTable';
+import { type RouteOptions, routeTitle, signedInRoutes, signedOutRoutes } from './routeTable';
 import { useBusinessGuard } from './useBusinessGuard';
 import { useUserPlace } from './useUserPlace';
 
@@ -93,7 +93,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
 
   const screensOf = (table: object) =>
     (Object.keys(table) as RouteName[]).map((name) => {
-      const { title: _, ...options } = (table as Record<RouteName, object & { title?: unknown }>)[name];
+      const { title: _, behindBusinessLock: __, ...options } = (table as Record<RouteName, RouteOptions<object>>)[name];
       return (
         <Stack.Screen
           key={name}

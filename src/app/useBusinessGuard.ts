@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
-import { LOCKED_BUSINESS_ROUTES } from './businessRoutes';
+import { isBehindBusinessLock } from './routeTable';
 
 const REOPEN_DELAY_MS = 350;
 
@@ -20,7 +20,7 @@ export function useBusinessGuard(): () => void {
   function check(): void {
     if (!isBusinessLocked() || !navigationRef.isReady()) return;
     const route = navigationRef.getCurrentRoute();
-    if (!route || !LOCKED_BUSINESS_ROUTES.has(route.name)) return;
+    if (!route || !isBehindBusinessLock(route.name)) return;
     // Unlocking leads to the hub by itself.
     interrupted.current = route.name === 'BusinessApps' ? null : { name: route.name, params: route.params };
     navigationRef.dispatch(StackActions.replace('BusinessUnlock'));

@@ -16,7 +16,7 @@ import { LanguageChoice } from './profile/LanguageChoice';
 import { NameField } from './profile/NameField';
 import { ProfileHead } from './profile/ProfileHead';
 import { Recovery } from './profile/Recovery';
-import { Section } from './profile/Section';
+import { Section } from '@/core/ui/Section';
 
 const ABOVE_KEYBOARD = 80;
 

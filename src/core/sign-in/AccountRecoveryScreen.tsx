@@ -16,7 +16,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { BirthDateField } from './BirthDateField';
+import { DateField } from '@/core/ui/DateField';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
 
 const faultTexts = {
@@ -197,7 +197,7 @@ function PasswordFields({ form, onChange, editable }: PasswordFieldsProps) {
         autoCapitalize="none"
         editable={editable}
       />
-      <BirthDateField
+      <DateField
         value={form.birthDate}
         onChange={(birthDate) => onChange({ ...form, birthDate })}
         placeholder={t('accountRecovery.dobPlaceholder')}

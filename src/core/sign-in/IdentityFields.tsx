@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { BirthDateField } from './BirthDateField';
+import { DateField } from '@/core/ui/DateField';
 import { HandleField } from './HandleField';
 
 interface IdentityFieldsProps {
@@ -30,11 +30,11 @@ export function IdentityFields({ handle, onChangeHandle, birthDate, onChangeBirt
       </View>
       <View style={{ gap: spacing.xs }}>
         <Text variant="caption">{t('loginOtherDevice.dobLabel')}</Text>
-        <BirthDateField
+        <DateField
           value={birthDate}
           onChange={onChangeBirthDate}
           placeholder={t('loginOtherDevice.dobPlaceholder')}
-          label={t('loginOtherDevice.dobLabel')}
+          accessibilityLabel={t('loginOtherDevice.dobLabel')}
           editable={editable}
         />
       </View>

@@ -11,7 +11,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/openUrl';
-import { BirthDateField } from './BirthDateField';
+import { DateField } from '@/core/ui/DateField';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
 import { useSignUp } from './useSignUp';
@@ -126,7 +126,7 @@ function NameTakenPanel({ form }: { form: SignUp }) {
   const { t } = useTranslation();
   return (
     <Panel title={t('login.nameTakenTitle')} body={t('login.nameTakenBody', { name: handleOf(form.handle) })}>
-      <BirthDateField
+      <DateField
         value={form.birthDate}
         onChange={form.setBirthDate}
         placeholder={t('login.dobPlaceholder')}

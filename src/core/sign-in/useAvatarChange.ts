@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
-import { pickImage } from '@/core/media/pickImage';
+import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
@@ -12,33 +12,24 @@ export function useAvatarChange() {
   const { token, setAvatarUrl } = useAuth();
   const [busy, setBusy] = useState(false);
 
-  async function change(source: 'camera' | 'library'): Promise<void> {
+  async function choose(): Promise<void> {
     const isSameAccount = rememberAccount();
-    const picked = await pickImage(source, source === 'camera' ? 'front' : undefined, [1, 1]);
-    if (picked.status === 'denied') {
-      void showDialog({ title: t('profile.permissionRequiredTitle'), message: t('profile.permissionRequiredBody') });
-      return;
-    }
-    if (picked.status === 'cancelled' || !token) return;
+    const file = await choosePhoto({
+      title: t('profile.avatarSheetTitle'),
+      deniedText: t('profile.permissionRequiredBody'),
+      facing: 'front',
+      aspect: [1, 1],
+    });
+    if (!file || !token) return;
     setBusy(true);
     try {
-      const { url } = await uploadApi.image(token, picked.file);
+      const { url } = await uploadApi.image(token, file);
       if (isSameAccount()) await setAvatarUrl(url);
     } catch {
       void showDialog({ title: t('common.error'), message: t('profile.errorAvatar') });
     }
     setBusy(false);
   }
-
-  const choose = () =>
-    showDialog({
-      title: t('profile.avatarSheetTitle'),
-      buttons: [
-        { label: t('profile.takePhoto'), onPress: () => change('camera') },
-        { label: t('profile.pickFromLibrary'), onPress: () => change('library') },
-        { label: t('common.cancel'), style: 'cancel' },
-      ],
-    });
 
   return { busy, choose };
 }

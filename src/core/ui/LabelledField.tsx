@@ -1,29 +1,38 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from './Text';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface LabelledProps {
   label: string;
+  /** What is wrong with what stands in the field. */
+  error?: string | null;
   children: ReactNode;
 }
 
-export function Labelled({ label, children }: LabelledProps) {
+export function Labelled({ label, error, children }: LabelledProps) {
   return (
-    <View style={{ gap: spacing.xs }}>
+    <View style={styles.field}>
       <Text variant="caption" color="secondary">
         {label}
       </Text>
       {children}
+      {error ? (
+        <Text variant="caption" color="danger" accessibilityRole="alert">
+          {error}
+        </Text>
+      ) : null}
     </View>
   );
 }
 
-export function LabelledField({ label, ...field }: TextFieldProps & { label: string }) {
+export function LabelledField({ label, error, ...field }: TextFieldProps & Omit<LabelledProps, 'children'>) {
   return (
-    <Labelled label={label}>
+    <Labelled label={label} error={error}>
       <TextField accessibilityLabel={label} {...field} />
     </Labelled>
   );
 }
+
+const styles = StyleSheet.create({ field: { gap: spacing.xs } });

@@ -6,7 +6,7 @@ import { showDialog } from '@/core/ui/dialog';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { Section } from './Section';
+import { Section } from '@/core/ui/Section';
 import { useBlockedPeople } from './useBlockedPeople';
 
 export function BlockedPeople() {

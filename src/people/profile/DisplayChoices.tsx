@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useTheme } from '@/core/theme/useTheme';
 import { ChoiceChips } from '@/core/ui/ChoiceChips';
 import { useTranslation } from '@/i18n';
-import { Section } from './Section';
+import { Section } from '@/core/ui/Section';
 import { useSavedChoice } from './useSavedChoice';
 
 const fontSizes = [

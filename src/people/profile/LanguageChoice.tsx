@@ -4,7 +4,7 @@ import { ChoiceChips } from '@/core/ui/ChoiceChips';
 import { showDialog } from '@/core/ui/dialog';
 import { Text } from '@/core/ui/Text';
 import { LANGUAGES, useTranslation } from '@/i18n';
-import { Section } from './Section';
+import { Section } from '@/core/ui/Section';
 import { useSavedChoice } from './useSavedChoice';
 
 const choices = LANGUAGES.map(({ code, label, flag }) => ({ key: code, label, icon: flag }));

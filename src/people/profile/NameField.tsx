@@ -9,7 +9,7 @@ import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { Section } from './Section';
+import { Section } from '@/core/ui/Section';
 
 export function NameField({ user }: { user: AuthUser }) {
   const { t } = useTranslation();

@@ -4,7 +4,7 @@ import type { AuthUser } from '@/core/api/records/account';
 import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
-import { BirthDateField } from '@/core/sign-in/BirthDateField';
+import { DateField } from '@/core/ui/DateField';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -63,8 +63,8 @@ export function RecoveryFields({ user, email, onChangeEmail, onSaved }: Recovery
         onChangeText={(confirmation) => change({ confirmation })}
       />
       <Labelled label={t('profile.dobLabel')}>
-        <BirthDateField
-          label={t('profile.dobLabel')}
+        <DateField
+          accessibilityLabel={t('profile.dobLabel')}
           placeholder={t('profile.dobPlaceholder')}
           value={secret.birthDate}
           onChange={(birthDate) => change({ birthDate })}

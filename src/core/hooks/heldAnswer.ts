@@ -1,0 +1,90 @@
+import { latestRequest } from './useLatestRequest';
+
+export interface HeldState<Answer> {
+  /** The last answer with the user's own changes in it; undefined before the first one. */
+  data: Answer | undefined;
+  /** Why the latest load failed; what was held before stays in `data`. */
+  failure: unknown;
+  isLoading: boolean;
+}
+
+type Update<Answer> = (data: Answer) => Answer;
+
+export type HeldAnswer<Answer> = ReturnType<typeof createHeldAnswer<Answer>>;
+
+/**
+ * One answer of the service and what the user changes in it meanwhile. A change that is still being written shows at
+ * once and goes again when the write fails; an answer that may not know of a change yet is asked for again.
+ */
+export function createHeldAnswer<Answer>() {
+  const beginRequest = latestRequest();
+  const listeners = new Set<() => void>();
+  const writes = new Map<Promise<unknown>, Update<Answer>>();
+  let base: Answer | undefined;
+  let changes = 0;
+  let state: HeldState<Answer> = { data: undefined, failure: null, isLoading: false };
+
+  function publish(more: Partial<Omit<HeldState<Answer>, 'data'>> = {}): void {
+    let data = base;
+    if (data !== undefined) for (const update of writes.values()) data = update(data);
+    state = { ...state, ...more, data };
+    for (const listener of listeners) listener();
+  }
+
+  /** Takes over something that is known to be so: an event, or what a write has answered. */
+  function change(update: Update<Answer>): void {
+    changes += 1;
+    if (base !== undefined) base = update(base);
+    publish();
+  }
+
+  /** Shows a change while it is written. When the write fails, the change goes and the failure reaches the caller. */
+  async function attempt<Result>(update: Update<Answer>, write: () => Promise<Result>): Promise<Result> {
+    const writing = write();
+    writes.set(writing, update);
+    publish();
+    try {
+      const result = await writing;
+      writes.delete(writing);
+      change(update);
+      return result;
+    } catch (failure) {
+      writes.delete(writing);
+      publish();
+      throw failure;
+    }
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener: () => void): (() => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    change,
+    attempt,
+
+    async load(ask: () => Promise<Answer>): Promise<void> {
+      const isLatest = beginRequest();
+      publish({ isLoading: true });
+      for (;;) {
+        const changesBefore = changes;
+        let answer: Answer;
+        try {
+          answer = await ask();
+        } catch (failure) {
+          if (isLatest()) publish({ failure, isLoading: false });
+          return;
+        }
+        if (!isLatest()) return;
+        if (base === undefined || (changes === changesBefore && writes.size === 0)) {
+          base = answer;
+          publish({ failure: null, isLoading: writes.size > 0 });
+          if (writes.size === 0) return;
+        }
+        await Promise.allSettled(writes.keys());
+        if (!isLatest()) return;
+      }
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer';
+
+export interface Loaded<Answer> extends HeldState<Answer> {
+  reload: () => Promise<void>;
+  change: HeldAnswer<Answer>['change'];
+  attempt: HeldAnswer<Answer>['attempt'];
+}
+
+export interface LoadOptions {
+  /** Whose token the request takes: the person's, or the company's session. */
+  as?: 'user' | 'business';
+  /** Off for what is read once and not again each time the screen comes back into view. */
+  onFocus?: boolean;
+  /** Keeps the answer while the app runs, so that the screen opens with what it showed last. */
+  remembered?: boolean;
+}
+
+const rememberedAnswers = new Map<string, HeldAnswer<unknown>>();
+
+function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer> {
+  const known = remembered ? rememberedAnswers.get(key) : undefined;
+  if (known) return known as HeldAnswer<Answer>;
+  const answer = createHeldAnswer<Answer>();
+  if (remembered) rememberedAnswers.set(key, answer as HeldAnswer<unknown>);
+  return answer;
+}
+
+/**
+ * What the service answers to a question, for as long as that question stands. The question names all that the answer
+ * depends on (`['invoices', filter, page]`); null asks nothing. It belongs to the account: another account begins
+ * empty, a renewed token changes nothing.
+ */
+export function useLoaded<Answer>(
+  question: readonly unknown[] | null,
+  load: (token: string) => Promise<Answer>,
+  { as = 'user', onFocus = true, remembered = false }: LoadOptions = {},
+): Loaded<Answer> {
+  const { user, token, businessAdminToken } = useAuth();
+  const access = as === 'business' ? businessAdminToken : token;
+  const key = question && JSON.stringify([user?.id, as, ...question]);
+
+  const [held, setHeld] = useState(() => ({ key, answer: answerFor<Answer>(key ?? '', remembered && key !== null) }));
+  let { answer } = held;
+  if (held.key !== key) {
+    answer = answerFor<Answer>(key ?? '', remembered && key !== null);
+    setHeld({ key, answer });
+  }
+  const state = useSyncExternalStore(answer.subscribe, answer.getState);
+
+  async function reload(): Promise<void> {
+    if (access && key !== null) await answer.load(() => load(access));
+  }
+
+  const isFocused = useIsFocused();
+  const hasAccess = Boolean(access);
+  const read = useEffectEvent(() => {
+    if (onFocus || answer.getState().data === undefined) void reload();
+  });
+  useEffect(() => {
+    if (isFocused && hasAccess && key !== null) read();
+  }, [isFocused, hasAccess, key]);
+
+  return { ...state, reload, change: answer.change, attempt: answer.attempt };
+}

@@ -1,0 +1,26 @@
+import { formatDateInputDDMMYYYY } from '@/core/format/dates';
+import { Labelled } from './LabelledField';
+import { TextField, type TextFieldProps } from './TextField';
+
+export interface DateFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
+  /** DD/MM/YYYY as typed so far: `ddmmyyyyToIso` and `isoToDdmmyyyy` lead to the service and back. */
+  value: string;
+  onChange: (date: string) => void;
+  /** Shown above the field; without it the field is known by its placeholder. */
+  label?: string;
+  error?: string | null;
+}
+
+export function DateField({ value, onChange, label, error, ...field }: DateFieldProps) {
+  const input = (
+    <TextField
+      accessibilityLabel={label ?? field.placeholder}
+      {...field}
+      value={value}
+      onChangeText={(text) => onChange(formatDateInputDDMMYYYY(text))}
+      keyboardType="number-pad"
+      maxLength={10}
+    />
+  );
+  return label ? <Labelled label={label} error={error}>{input}</Labelled> : input;
+}

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '@/core/theme/scales';
+import { Card, type CardProps } from './Card';
+import { Text } from './Text';
+
+export interface ListRowProps extends Omit<CardProps, 'children'> {
+  title: string;
+  /** Smaller, below the title. */
+  detail?: string | null;
+  /** One emoji before the texts; anything else goes into `start`. */
+  icon?: string;
+  start?: ReactNode;
+  /** After the texts: a date, a badge, a switch. */
+  end?: ReactNode;
+  titleLines?: number;
+  detailLines?: number;
+  /** Below the texts, over their whole width. */
+  children?: ReactNode;
+}
+
+/** A line of a list: who or what, a detail, and what there is to say at the side. */
+export function ListRow({
+  title,
+  detail,
+  icon,
+  start,
+  end,
+  titleLines = 2,
+  detailLines = 2,
+  style,
+  children,
+  ...card
+}: ListRowProps) {
+  return (
+    <Card {...card} style={[styles.row, style]}>
+      {icon ? (
+        <Text aria-hidden style={styles.icon}>
+          {icon}
+        </Text>
+      ) : null}
+      {start}
+      <View style={styles.texts}>
+        <Text numberOfLines={titleLines} style={styles.title}>
+          {title}
+        </Text>
+        {detail ? (
+          <Text color="secondary" numberOfLines={detailLines} style={styles.detail}>
+            {detail}
+          </Text>
+        ) : null}
+        {children}
+      </View>
+      {end}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: spacing.sm },
+  icon: { fontSize: 22 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontWeight: '600' },
+  detail: { fontSize: 14 },
+});

@@ -1,0 +1,5 @@
+import type { ScreenTable } from '@/core/navigation/screenTable';
+
+export const miniappScreens: ScreenTable = {
+  AppsHub: async () => (await import('./AppsHubScreen')).AppsHubScreen,
+};

@@ -1,0 +1,12 @@
+import type { ScreenTable } from '@/core/navigation/screenTable';
+
+export const roomScreens: ScreenTable = {
+  Rooms: async () => (await import('./RoomsScreen')).RoomsScreen,
+  AddTicket: async () => (await import('./AddTicketScreen')).AddTicketScreen,
+  FlightBrowser: async () => (await import('./FlightBrowserScreen')).FlightBrowserScreen,
+  Invite: async () => (await import('./InviteScreen')).InviteScreen,
+  JoinByCode: async () => (await import('./JoinByCodeScreen')).JoinByCodeScreen,
+  GroupsList: async () => (await import('./GroupsListScreen')).GroupsListScreen,
+  CreateGroup: async () => (await import('./CreateGroupScreen')).CreateGroupScreen,
+  GroupChat: async () => (await import('./GroupChatScreen')).GroupChatScreen,
+};
