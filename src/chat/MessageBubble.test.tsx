@@ -5,6 +5,8 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
+import { groupAlbums } from './messageList';
+import { messageFrom } from './records';
 
 const auth = { token: 'token', user: { id: 1, preferred_language: 'fr' } } as AuthContextValue;
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -77,11 +79,12 @@ test.each<[string, Partial<ChatMessage>, string[], boolean]>([
   ['a text on its way', { content: 'hop', id: -1, local_status: 'sending' }, ['messageBubble.sending'], false],
   ['a text just accepted', { content: 'hop', id: -1, local_status: 'sent' }, [], false],
   ['a text that failed', { content: 'hop', id: -1, local_status: 'failed' }, ['messageBubble.sendFailed', 'messageBubble.retrySend', 'messageBubble.discardSend'], false],
+  ['a signal on its way', { content: 'hop', id: -1, type: 'signal', metadata: {}, local_status: 'sent' }, [], false],
   ['a deleted text', { content: 'hop', deleted_at: 'x' }, [], false],
   [
     'a signal',
     { content: 'hop', type: 'signal', metadata: { icon: '🚕', color: '#27AE60' }, read_by: readers },
-    ['✌️', '👎', '💬', '✓✓ 1'],
+    ['✌️', '👎', '💬', '✓✓ 1', 'messageBubble.markResolved'],
     false,
   ],
 ])('%s offers what can be done with it', async (_, fields, offered, opensActions) => {
@@ -93,10 +96,52 @@ test.each<[string, Partial<ChatMessage>, string[], boolean]>([
     '👎',
     '💬',
     '✓✓ 1',
+    'messageBubble.markResolved',
   ];
   expect(all.filter((label) => screen.queryByText(label))).toEqual(offered);
   fireEvent(screen.getByText(fields.deleted_at ? 'messageBubble.deleted' : 'hop'), 'longPress');
   // The event itself reaches the handler's property where the bubble holds it back.
   const opened = handlers.onLongPress.mock.calls.filter(([message]) => message?.content === 'hop');
   expect(opened).toHaveLength(opensActions ? 1 : 0);
+});
+
+const odd = { a: {} };
+const oddMetadata = {
+  quote: { senderName: odd, content: 3 },
+  caption: odd,
+  width: '9',
+  albumId: odd,
+  displayName: odd,
+  avatarUrl: 7,
+  contactUserId: odd,
+  transcript: 5,
+  icon: odd,
+  color: 'red',
+  label: 'x',
+  latitude: 'north',
+  posterUrl: odd,
+};
+
+test.each(['text', 'image', 'video', 'voice', 'location', 'file', 'contact', 'signal', 'toString'])(
+  'a %s full of odd values is drawn as far as it goes',
+  async (type) => {
+    const sent = { type, content: 12, reactions: null, comment_count: odd, helpers: [null], read_by: odd, created_at: 'soon' };
+    const message = messageFrom({ ...messageOf({}), ...sent, metadata: oddMetadata })!;
+    render(bubble(message, { isOwn: true, currentUserId: 1 }), { wrapper });
+    await act(async () => {});
+    expect(groupAlbums([message, message]).list).toHaveLength(2);
+    expect(screen.queryByText('common.unknownError')).toBeNull();
+    expect(screen.getByRole('button', { name: '👎' })).toBeTruthy();
+  },
+);
+
+test('what cannot be drawn says so in its own place, until there is another message in it', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const broken = { content: 12 as unknown as string };
+  const { rerender } = render(<>{[bubble(broken), bubble({ id: 2 })]}</>, { wrapper });
+  await act(async () => {});
+  expect(screen.getByText('common.unknownError')).toBeTruthy();
+  expect(screen.getByText('hola')).toBeTruthy();
+  rerender(<>{[bubble({ content: 'adios' }), bubble({ id: 2 })]}</>);
+  expect(screen.getByText('adios')).toBeTruthy();
 });

@@ -5,6 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
+import { Contained } from '@/core/ui/Contained';
 import { Body } from './bubble/Body';
 import { detailsOf } from './bubble/details';
 import { Footer } from './bubble/Footer';
@@ -47,6 +48,14 @@ export interface MessageBubbleProps {
 }
 
 export const MessageBubble = memo(function MessageBubble(props: MessageBubbleProps) {
+  return (
+    <Contained subject={props.message}>
+      <Bubble {...props} />
+    </Contained>
+  );
+}, isDrawnAlready);
+
+function Bubble(props: MessageBubbleProps) {
   const { message, isOwn, continuesSender = false, senderName, senderLanguage, albumSiblings = [], onPressSender } = props;
   const { colors } = useTheme();
   const readerLanguage = useAuth().user?.preferred_language || 'fr';
@@ -146,7 +155,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
       </Pressable>
     </View>
   );
-}, isDrawnAlready);
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm, paddingTop: spacing.sm },

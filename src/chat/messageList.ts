@@ -1,11 +1,13 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { detailsOf } from './bubble/details';
+import { albumPlaceOf, detailsOf } from './bubble/details';
 
-const albumOf = ({ type, deleted_at, sender_id, metadata }: ChatMessage): string | null =>
-  // The name of an album is whatever a phone has sent, so it counts only among one sender's pictures.
-  type === 'image' && !deleted_at && metadata?.albumId ? `${sender_id}:${metadata.albumId}` : null;
+/** The name of an album is whatever a phone has sent, so it counts only among one sender's pictures. */
+function albumOf(message: ChatMessage): string | null {
+  const place = message.deleted_at ? null : albumPlaceOf(message);
+  return place && `${message.sender_id}:${place.albumId}`;
+}
 
-const albumIndex = ({ metadata }: ChatMessage) => metadata?.albumIndex ?? 0;
+const albumIndex = (message: ChatMessage) => albumPlaceOf(message)?.albumIndex ?? 0;
 
 /** Each album's pictures by its first one, so that an unchanged album stays the same list and is not drawn again. */
 const knownAlbums = new WeakMap<ChatMessage, ChatMessage[]>();

@@ -4,6 +4,7 @@ import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
+import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './engine/retries';
 import { useCompatibleMembers } from './useCompatibleMembers';
 
 /** Who takes part in a conversation, by user id. */
@@ -30,6 +31,7 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newe
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
 }
 
+/** Without them nobody in the conversation has a name, so a list that cannot be had now is asked for again. */
 function readMembers(
   token: string,
   roomType: 'flight' | 'group',
@@ -37,11 +39,18 @@ function readMembers(
   onRead: (members: ReadonlyMap<number, RoomMember>) => void,
 ): () => void {
   let isCurrent = true;
-  memberCalls[roomType](token, roomId).then(
-    (answer) => isCurrent && onRead(new Map(answer.members.map((member) => [member.id, member]))),
-    () => {},
-  );
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const read = (retryDelay: number) =>
+    memberCalls[roomType](token, roomId).then(
+      (answer) => isCurrent && onRead(new Map(answer.members.map((member) => [member.id, member]))),
+      (failure: unknown) => {
+        if (!isCurrent || !isPassing(failure)) return;
+        timer = setTimeout(() => void read(Math.min(2 * retryDelay, LONGEST_RETRY_MS)), retryDelay);
+      },
+    );
+  void read(FIRST_RETRY_MS);
   return () => {
     isCurrent = false;
+    clearTimeout(timer);
   };
 }

@@ -22,7 +22,7 @@ interface SignalBodyProps {
 export function SignalBody({ message, look, isOwn, currentUserId, onHelp, onResolveSignal }: SignalBodyProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { helpers = [], resolved_at } = message;
+  const { helpers = [], resolved_at, local_status } = message;
   const isHelping = helpers.some(({ user_id }) => user_id === currentUserId);
   return (
     <>
@@ -36,7 +36,7 @@ export function SignalBody({ message, look, isOwn, currentUserId, onHelp, onReso
         ) : null}
       </View>
       <Text style={styles.content}>{message.content}</Text>
-      {resolved_at ? null : isOwn ? (
+      {resolved_at || local_status ? null : isOwn ? (
         <Text accessibilityRole="button" color="link" style={styles.action} onPress={() => onResolveSignal?.(message)}>
           {t('messageBubble.markResolved')}
         </Text>

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { languageDefinition, useTranslation } from '@/i18n';
@@ -24,9 +24,16 @@ export function TranslationControl({ translating, senderLanguage }: TranslationC
   return (
     <>
       {mode === 'automatic' ? (
-        <View style={[styles.flag, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+        // The link beside it says and does the same.
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          hitSlop={8}
+          style={[styles.flag, { backgroundColor: colors.surface, borderColor: colors.border }]}
+          onPress={handleTranslate}
+        >
           <Text style={styles.flagSign}>{languageDefinition(senderLanguage).flag}</Text>
-        </View>
+        </Pressable>
       ) : null}
       <FooterAction
         label={t(isShown ? 'messageBubble.viewOriginal' : 'messageBubble.viewTranslation')}

@@ -1,10 +1,5 @@
 import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
-
-type Values = Record<string, unknown>;
-
-const recordOf = (value: unknown) => (typeof value === 'object' && value !== null ? (value as Values) : undefined);
-const textOf = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
-const numberOf = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : undefined);
+import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 
 function quoteOf(value: unknown): MessageQuote | undefined {
   const quote = recordOf(value);
@@ -41,4 +36,10 @@ export function detailsOf({ metadata }: ChatMessage): MessageMetadata {
     color: color && /^#[\da-f]{6}$/i.test(color) ? color : undefined,
     label: labelOf(values.label),
   };
+}
+
+/** Where a picture belongs that was sent with others; read for every message of a conversation at each change. */
+export function albumPlaceOf({ type, metadata }: ChatMessage): { albumId: string; albumIndex: number } | null {
+  const albumId = type === 'image' ? textOf(metadata?.albumId) : undefined;
+  return albumId ? { albumId, albumIndex: numberOf(metadata?.albumIndex) ?? 0 } : null;
 }

@@ -1,5 +1,6 @@
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { detailsOf } from './details';
 
 export interface MessageTranslation {
   text: string;
@@ -36,8 +37,8 @@ export function translationMode(
   senderLanguage: string | null | undefined,
   readerLanguage: string,
 ): TranslationMode {
-  const { type, content, metadata, deleted_at } = message;
-  const words = type === 'text' ? content : type === 'voice' ? metadata?.transcript : null;
+  const { type, content, deleted_at } = message;
+  const words = type === 'text' ? content : type === 'voice' ? detailsOf(message).transcript : null;
   if (isOwn || deleted_at || !words || senderLanguage === readerLanguage) return null;
   return senderLanguage ? 'automatic' : 'onRequest';
 }

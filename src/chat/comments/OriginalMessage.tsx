@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { detailsOf } from '../bubble/details';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 
@@ -26,7 +27,9 @@ export function OriginalMessage({ message }: { message: ChatMessage }) {
   );
 }
 
-function Preview({ message: { type, content, metadata } }: { message: ChatMessage }) {
+function Preview({ message }: { message: ChatMessage }) {
+  const { type, content } = message;
+  const { displayName, contactUserId } = detailsOf(message);
   const { colors } = useTheme();
   const { t } = useTranslation();
   const picture = useSecureMedia(type === 'image' ? content : null);
@@ -38,7 +41,7 @@ function Preview({ message: { type, content, metadata } }: { message: ChatMessag
     location: `📍 ${t('messageBubble.locationShared')}`,
     file: `📄 ${t('messageBubble.pdfDocument')}`,
     video: quotePreview({ type }),
-    contact: `👤 ${metadata?.displayName || `#${metadata?.contactUserId}`}`,
+    contact: `👤 ${displayName || `#${contactUserId}`}`,
   };
   const text = texts[type] ?? content;
   return text ? <Text numberOfLines={type === 'text' ? 6 : 4}>{text}</Text> : null;

@@ -1,7 +1,9 @@
-import type { MessageReaction } from '@/core/api/records/chat';
 import type { MessageComment } from '@/core/api/records/rooms';
+import { fieldOf } from '@/core/api/request';
+import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
+import { commentFrom, reactionsFrom } from '../records';
 import { applyEvent, type CommentEvent } from './commentList';
 
 export interface CommentThreadSnapshot {
@@ -64,8 +66,9 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
     const connection = getSocket()?.id;
     meanwhile = [];
     try {
-      const { comments } = await load(reader.token, messageId);
+      const comments = listOf((await load(reader.token, messageId)).comments, commentFrom);
       if (own !== lastLoad) return;
+      if (!comments) throw new Error('The service sent no comments');
       publish({ comments: meanwhile.reduce(applyEvent, comments), isLoading: false, hasFailed: false });
       // What a lost connection carried would be in the answer.
       for (const lost of outgoing.filter((one) => one.connection !== connection)) lost.end({ isStored: false });
@@ -74,15 +77,20 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
     }
   }
 
-  const onNew = ({ comment }: { comment: MessageComment }) => {
-    if (comment.message_id === messageId) happened({ kind: 'new', comment });
+  const onNew = (payload: unknown) => {
+    const comment = commentFrom(fieldOf(payload, 'comment'));
+    if (comment?.message_id === messageId) happened({ kind: 'new', comment });
   };
-  const onDeleted = (event: { commentId: number; messageId: number }) => {
-    if (event.messageId === messageId) happened({ kind: 'deleted', commentId: event.commentId });
+  const onDeleted = (payload: unknown) => {
+    const commentId = numberOf(fieldOf(payload, 'commentId'));
+    if (commentId && fieldOf(payload, 'messageId') === messageId) happened({ kind: 'deleted', commentId });
   };
-  const onReactions = ({ commentId, reactions }: { commentId: number; reactions: MessageReaction[] }) =>
-    happened({ kind: 'reactions', commentId, reactions });
-  const onRefusal = ({ error }: { error?: string }) => outgoing[0]?.end({ isStored: false, refusal: error });
+  const onReactions = (payload: unknown) => {
+    const commentId = numberOf(fieldOf(payload, 'commentId'));
+    if (commentId) happened({ kind: 'reactions', commentId, reactions: reactionsFrom(fieldOf(payload, 'reactions')) });
+  };
+  const onRefusal = (payload: unknown) =>
+    outgoing[0]?.end({ isStored: false, refusal: textOf(fieldOf(payload, 'error')) });
   const onConnect = () => void reload();
 
   /** False without a connection: what is emitted then would go out at some later time. */

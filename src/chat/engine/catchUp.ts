@@ -1,12 +1,9 @@
-import { ApiError } from '@/core/api/ApiError';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { FetchPage } from './history';
 import type { MessageLists } from './messageLists';
 import { closeGap, fetchGap } from './resync';
+import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './retries';
 import type { Clock } from './services';
-
-const FIRST_RETRY_MS = 4000;
-const LONGEST_RETRY_MS = 60_000;
 
 /** One stretch of listening to one conversation; what belongs to an ended one changes nothing any more. */
 export interface Listening {
@@ -27,10 +24,6 @@ interface CatchUpOptions {
   onGapClosed: (hasOlder?: boolean) => void;
   onCaughtUp: () => void;
 }
-
-/** Whether asking again later can help. */
-export const isPassing = (failure: unknown): boolean =>
-  !(failure instanceof ApiError) || failure.status === 0 || failure.status >= 500;
 
 /** Fetches what was missed, one run at a time; any number of requests during a run cause one more. */
 export function createCatchUp({ clock, lists, fetcher, userId, current, onGapClosed, onCaughtUp }: CatchUpOptions) {

@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { SocketEvents } from '@/core/realtime/events';
 import { createAttachments } from './attachments';
-import { createCatchUp, isPassing, type Listening } from './catchUp';
+import { createCatchUp, type Listening } from './catchUp';
 import { emptyChat, type ChatOperations, type ChatRoomOptions } from './chatRoomState';
 import { takeVideos } from './finishedVideos';
 import { createHistory, pageFetcher } from './history';
@@ -10,6 +10,7 @@ import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
 import { EMPTY_OUTBOX } from './pending';
 import { createReadMarks } from './readMarks';
+import { isPassing } from './retries';
 import { createSender, sendUnseen } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';

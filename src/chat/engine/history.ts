@@ -1,18 +1,31 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import { listOf } from '@/core/api/unchecked';
+import { messageFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import { PAGE_LENGTH } from './resync';
 import type { ChatAccount, ChatServices } from './services';
 import type { Store } from './store';
 
-export type FetchPage = (room: ChatRoomOptions, page?: { before?: number; after?: number }) => Promise<ChatMessage[]>;
+export interface Page {
+  messages: ChatMessage[];
+  /** There may be more beyond it, whatever of it can be shown. */
+  isFull: boolean;
+}
+
+export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
 /** Null while nobody is signed in. */
 export function pageFetcher(api: ChatServices['messages'], { token }: ChatAccount): FetchPage | null {
   if (!token) return null;
-  return async ({ roomId, roomType }, page) => {
-    const { messages } = await api.history(token, roomId, roomType, PAGE_LENGTH, page);
-    return messages.filter((message) => message.room_id === roomId && message.room_type === roomType);
+  return async ({ roomId, roomType }, place) => {
+    const { messages: sent } = await api.history(token, roomId, roomType, PAGE_LENGTH, place);
+    const messages = listOf(sent, messageFrom);
+    if (!messages) throw new Error('The service sent no messages');
+    return {
+      messages: messages.filter((message) => message.room_id === roomId && message.room_type === roomType),
+      isFull: sent.length >= PAGE_LENGTH,
+    };
   };
 }
 
@@ -38,8 +51,8 @@ export function createHistory({ store, lists, room, userId, fetcher, onLoaded, o
     try {
       const page = await fetchPage(room());
       if (own !== current) return;
-      lists.receive(page, userId(), 'page');
-      store.set({ hasHistory: true, hasOlderMessages: page.length >= PAGE_LENGTH });
+      lists.receive(page.messages, userId(), 'page');
+      store.set({ hasHistory: true, hasOlderMessages: page.isFull });
       onLoaded();
     } catch (failure) {
       if (own === current) onFailure(failure);
@@ -58,9 +71,9 @@ export function createHistory({ store, lists, room, userId, fetcher, onLoaded, o
       const page = await fetchPage(room(), { before: oldest });
       // The list may have begun anew meanwhile; a page from before the gap would hide it.
       if (own === current && lists.confirmed[0]?.id === oldest) {
-        const older = page.filter((message) => message.id < oldest);
+        const older = page.messages.filter((message) => message.id < oldest);
         lists.receive(older, userId(), 'page');
-        store.set({ hasOlderMessages: older.length > 0 && page.length >= PAGE_LENGTH });
+        store.set({ hasOlderMessages: older.length > 0 && page.isFull });
       }
     } catch {
       // The user scrolls up again.

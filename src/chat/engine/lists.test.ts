@@ -124,7 +124,8 @@ describe('after a gap', () => {
     const asked: (number | undefined)[] = [];
     const fetchPage = async (after?: number) => {
       asked.push(after);
-      return after === undefined || ignoresAfter ? all.slice(-50) : all.filter(({ id }) => id > after).slice(0, 50);
+      const messages = after === undefined || ignoresAfter ? all.slice(-50) : all.filter(({ id }) => id > after).slice(0, 50);
+      return { messages, isFull: messages.length === 50 };
     };
     return { asked, fetchPage };
   };

@@ -1,14 +1,18 @@
 import i18n, { type TextKey } from '@/i18n';
-import type { ChatMessage, MessageReaction, SignalHelper } from '@/core/api/records/chat';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
+import { helpersFrom, messageFrom, reactionsFrom } from '../records';
 import type { ChatRoomOptions } from './chatRoomState';
 import { changeMessage } from './merge';
 import type { MessageLists } from './messageLists';
 import { failEarliestSending } from './pending';
-import { addReader, type ReadUpdate } from './readMarks';
+import { addReader, readUpdateFrom } from './readMarks';
 import type { ChatServices } from './services';
 
 const VIBRATION_MS = 40;
+
+type Payload = Record<string, unknown>;
 
 interface LiveEventOptions {
   services: Pick<ChatServices, 'clock' | 'app' | 'vibrate' | 'showDialog'>;
@@ -22,45 +26,47 @@ interface LiveEventOptions {
 
 /** What each event of the service does to the open conversation. */
 export function createLiveHandlers({ services, lists, room, userId, isFocused, ...on }: LiveEventOptions) {
-  const change = (messageId: number, fields: Partial<ChatMessage>) =>
+  const change = (messageId: unknown, fields: Partial<ChatMessage>) =>
     lists.change({ confirmed: changeMessage(lists.confirmed, messageId, fields) });
 
-  const tell = (title: TextKey, { error }: { error: string }) =>
-    void services.showDialog({ title: i18n.t(title), message: error });
+  const tell = (title: TextKey, { error }: Payload) =>
+    void services.showDialog({ title: i18n.t(title), message: textOf(error) });
 
-  function onRoomError(payload: { error: string }): void {
+  function onRoomError(payload: Payload): void {
     console.debug('[useChatRoom] room:error received', payload, room);
     tell('chatRoom.roomAlertTitle', payload);
   }
 
-  return {
-    [SocketEvents.MessageNew](message: ChatMessage) {
-      if (message.room_id !== room.roomId || message.room_type !== room.roomType) return;
+  const handlers: Record<string, (payload: Payload) => void> = {
+    [SocketEvents.MessageNew](payload) {
+      const message = messageFrom(payload);
+      if (message?.room_id !== room.roomId || message.room_type !== room.roomType) return;
       on.beforeNewMessage();
       lists.receive([message], userId(), 'event');
       if (message.sender_id !== userId() && services.app.isActive()) services.vibrate(VIBRATION_MS);
       on.onNewMessage();
     },
-    [SocketEvents.MessageReadUpdate](update: ReadUpdate) {
-      if (update.roomId !== room.roomId || update.roomType !== room.roomType) return;
+    [SocketEvents.MessageReadUpdate](payload) {
+      const update = readUpdateFrom(payload);
+      if (update?.roomId !== room.roomId || update.roomType !== room.roomType) return;
       lists.change({ confirmed: addReader(lists.confirmed, update) });
     },
-    [SocketEvents.MessageDeleted]({ messageId }: { messageId: number }) {
+    [SocketEvents.MessageDeleted]({ messageId }) {
       change(messageId, { deleted_at: new Date(services.clock.now()).toISOString() });
     },
-    [SocketEvents.MessageReactionUpdate]({ messageId, reactions }: { messageId: number; reactions: MessageReaction[] }) {
-      change(messageId, { reactions });
+    [SocketEvents.MessageReactionUpdate]({ messageId, reactions }) {
+      change(messageId, { reactions: reactionsFrom(reactions) });
     },
-    [SocketEvents.CommentCountUpdate]({ messageId, count }: { messageId: number; count: number }) {
-      change(messageId, { comment_count: count });
+    [SocketEvents.CommentCountUpdate]({ messageId, count }) {
+      change(messageId, { comment_count: numberOf(count) ?? 0 });
     },
-    [SocketEvents.SignalHelpersUpdate]({ messageId, helpers }: { messageId: number; helpers: SignalHelper[] }) {
-      change(messageId, { helpers });
+    [SocketEvents.SignalHelpersUpdate]({ messageId, helpers }) {
+      change(messageId, { helpers: helpersFrom(helpers) ?? [] });
     },
-    [SocketEvents.SignalResolved]({ messageId, resolvedAt }: { messageId: number; resolvedAt: string }) {
-      change(messageId, { resolved_at: resolvedAt });
+    [SocketEvents.SignalResolved]({ messageId, resolvedAt }) {
+      change(messageId, { resolved_at: textOf(resolvedAt) ?? new Date(services.clock.now()).toISOString() });
     },
-    [SocketEvents.MessageError](payload: { error: string }) {
+    [SocketEvents.MessageError](payload) {
       if (!isFocused()) return;
       lists.change({ outbox: failEarliestSending(lists.outbox) });
       tell('chatRoom.messageAlertTitle', payload);
@@ -68,6 +74,9 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
     [SocketEvents.RoomError]: onRoomError,
     [SocketEvents.DmError]: onRoomError,
     [SocketEvents.GroupError]: onRoomError,
-    [SocketEvents.SignalError]: (payload: { error: string }) => tell('chatRoom.signalAlertTitle', payload),
+    [SocketEvents.SignalError]: (payload) => tell('chatRoom.signalAlertTitle', payload),
   };
+  return Object.fromEntries(
+    Object.entries(handlers).map(([event, handle]) => [event, (payload: unknown) => handle(recordOf(payload) ?? {})]),
+  );
 }

@@ -43,7 +43,7 @@ export function mergeMessages(current: ChatMessage[], incoming: readonly ChatMes
 }
 
 /** Replaces fields of one message; the other messages, and a list without it, stay the same objects. */
-export function changeMessage(current: ChatMessage[], id: number, fields: Partial<ChatMessage>): ChatMessage[] {
+export function changeMessage(current: ChatMessage[], id: unknown, fields: Partial<ChatMessage>): ChatMessage[] {
   const index = current.findLastIndex((message) => message.id === id);
   if (index < 0) return current;
   const changed = current.slice();

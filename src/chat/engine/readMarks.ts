@@ -1,4 +1,5 @@
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
+import { numberOf, textOf } from '@/core/api/unchecked';
 import type { Clock } from './services';
 
 const MARK_INTERVAL_MS = 3000;
@@ -10,6 +11,19 @@ export interface ReadUpdate {
   displayName: string | null;
   avatarUrl: string | null;
   lastReadAt: string;
+}
+
+export function readUpdateFrom(fields: Record<string, unknown>): ReadUpdate | undefined {
+  const [roomId, userId, lastReadAt] = [numberOf(fields.roomId), numberOf(fields.userId), textOf(fields.lastReadAt)];
+  if (roomId === undefined || userId === undefined || lastReadAt === undefined) return undefined;
+  return {
+    roomId,
+    roomType: fields.roomType as ConversationType,
+    userId,
+    displayName: textOf(fields.displayName) ?? null,
+    avatarUrl: textOf(fields.avatarUrl) ?? null,
+    lastReadAt,
+  };
 }
 
 /** Adds a member to the readers of what others wrote until then; the very same list when all of it was read. */

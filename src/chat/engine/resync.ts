@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import type { Page } from './history';
 import { mergeMessages } from './merge';
 
 export const PAGE_LENGTH = 50;
@@ -17,7 +18,7 @@ export interface Gap {
 /** `completeUntil` is 0 while nothing is known. Null when it was given up on the way. */
 export async function fetchGap(
   completeUntil: number,
-  fetchPage: (after?: number) => Promise<ChatMessage[]>,
+  fetchPage: (after?: number) => Promise<Page>,
   isGivenUp: () => boolean,
 ): Promise<Gap | null> {
   const missed: ChatMessage[] = [];
@@ -25,22 +26,22 @@ export async function fetchGap(
   if (completeUntil > 0) {
     let cursor = completeUntil;
     for (let pages = 1; ; pages += 1) {
-      const page = await fetchPage(cursor);
+      const { messages, isFull } = await fetchPage(cursor);
       if (isGivenUp()) return null;
       // A service that doesn't know "after" answers with its latest page.
-      if (page.some((message) => message.id <= cursor)) return { missed, latest: page, isTooLong };
-      missed.push(...page);
-      if (page.length < PAGE_LENGTH) break;
-      cursor = Math.max(...page.map((message) => message.id));
+      if (messages.some((message) => message.id <= cursor)) return { missed, latest: messages, isTooLong };
+      missed.push(...messages);
+      if (!isFull || messages.length === 0) break;
+      cursor = Math.max(...messages.map((message) => message.id));
       if (pages === MAX_GAP_PAGES) {
         isTooLong = true;
         break;
       }
     }
   }
-  const latest = await fetchPage();
+  const { messages: latest, isFull } = await fetchPage();
   if (isGivenUp()) return null;
-  if (completeUntil === 0) isTooLong = latest.length >= PAGE_LENGTH;
+  if (completeUntil === 0) isTooLong = isFull;
   return { missed: isTooLong ? [] : missed, latest, isTooLong };
 }
 

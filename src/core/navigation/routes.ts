@@ -66,7 +66,7 @@ export type SignedInRoutes = {
   UserSearch: None;
   ForwardMessage: {
     messageId?: number;
-    shareContact?: { userId: number; displayName: string | null };
+    shareContact?: { userId: number; displayName: string | null; avatarUrl: string | null };
     shareText?: string;
   };
   KnownRoomMembers: { roomId: number };

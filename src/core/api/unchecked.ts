@@ -1,0 +1,15 @@
+/** Values whose shape nobody has checked, read as what they should be; undefined where they are something else. */
+
+export const recordOf = (value: unknown): Record<string, unknown> | undefined =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Record<string, unknown>) : undefined;
+
+/** Never empty. */
+export const textOf = (value: unknown): string | undefined => (typeof value === 'string' && value ? value : undefined);
+
+export const numberOf = (value: unknown): number | undefined =>
+  typeof value === 'number' && Number.isFinite(value) ? value : undefined;
+
+/** The entries that `read` can make something of. */
+export function listOf<Entry>(value: unknown, read: (entry: unknown) => Entry | undefined): Entry[] | undefined {
+  return Array.isArray(value) ? value.map(read).filter((entry) => entry !== undefined) : undefined;
+}
