@@ -12,12 +12,20 @@ interface ChatComposerProps
   chat: ChatRoomState;
   replyingTo: MessageQuote | null;
   onReplyChange: (quote: MessageQuote | null) => void;
+  /** Some conversations have their call button in the header. */
+  hasCallButton?: boolean;
   /** In place of sending a plain text. */
   onSendText?: ChatInputProps['onSendText'];
 }
 
 /** The composer, tied to the conversation that it writes to. */
-export function ChatComposer({ chat, onReplyChange, onSendText = chat.handleSendText, ...rest }: ChatComposerProps) {
+export function ChatComposer({
+  chat,
+  onReplyChange,
+  hasCallButton = true,
+  onSendText = chat.handleSendText,
+  ...rest
+}: ChatComposerProps) {
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
   return (
     <ChatInput
@@ -44,7 +52,7 @@ export function ChatComposer({ chat, onReplyChange, onSendText = chat.handleSend
       onSendVideo={chat.sendPendingVideo}
       onPickLocation={chat.handlePickLocation}
       onPickFile={chat.handlePickFile}
-      onCallPress={() => navigation.navigate('CallContacts')}
+      onCallPress={hasCallButton ? () => navigation.navigate('CallContacts') : undefined}
     />
   );
 }

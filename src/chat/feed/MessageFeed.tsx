@@ -3,6 +3,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -37,13 +38,19 @@ interface MessageFeedProps {
   query: string | null;
   people: ChatPeople;
   bubbles: BubbleOptions;
+  /** Said while there is no message at all. */
+  emptyText: string;
+  /** Room kept free beside the messages, at the side where lines begin. */
+  sideInset?: number;
   /** Stands between the messages at the feed's banner places. */
   banner?: ReactNode;
 }
 
 /** The messages of a conversation, with what floats over them. */
-export function MessageFeed({ chat, messages, feed, query, people, bubbles, banner }: MessageFeedProps) {
+export function MessageFeed(props: MessageFeedProps) {
+  const { chat, messages, feed, query, people, bubbles, emptyText, sideInset = 0, banner } = props;
   const { t } = useTranslation();
+  const insetSide = useRightToLeft() ? 'paddingRight' : 'paddingLeft';
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
@@ -103,7 +110,7 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
     <View style={styles.area}>
       <ChatWatermark />
       {feed.isSilent ? (
-        <Silence chat={chat} />
+        <Silence chat={chat} emptyText={emptyText} />
       ) : feed.found === 0 ? (
         <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
       ) : (
@@ -145,7 +152,7 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="interactive"
           style={styles.list}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
         />
       )}
       <ConnectionNotice isLoadingOlder={chat.isLoadingOlder} />
@@ -154,17 +161,18 @@ export function MessageFeed({ chat, messages, feed, query, people, bubbles, bann
   );
 }
 
-function Silence({ chat }: Pick<MessageFeedProps, 'chat'>) {
+function Silence({ chat, emptyText }: Pick<MessageFeedProps, 'chat' | 'emptyText'>) {
   const { t } = useTranslation();
   if (chat.isLoadingHistory) return <Loading />;
-  if (chat.hasHistory) return <EmptyState icon="👋" text={t('chat.emptyRoom')} />;
+  if (chat.hasHistory) return <EmptyState icon="👋" text={emptyText} />;
   return <LoadFailure message={t('common.errorServerUnreachable')} onRetry={chat.reloadHistory} />;
 }
+
+// In the browser the list knows only the plain names of these.
+const contentPadding = { paddingTop: spacing.lg, paddingLeft: spacing.lg, paddingRight: spacing.lg };
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
   list: { flex: 1 },
-  // In the browser the list knows only the plain names of these.
-  content: { paddingTop: spacing.lg, paddingLeft: spacing.lg, paddingRight: spacing.lg },
   end: { height: spacing.lg },
 });

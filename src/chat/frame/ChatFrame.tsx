@@ -1,0 +1,131 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { feedItems } from '../feed/feedItems';
+import { MessageFeed, type BubbleOptions } from '../feed/MessageFeed';
+import { Paper } from '../feed/Paper';
+import type { ChatPeople } from '../useChatPeople';
+import type { ChatRoomState } from '../useChatRoom';
+import { ChosenMessageSheet } from './ChosenMessageSheet';
+import { HeaderButton, type HeaderButtonProps } from './HeaderButton';
+import { MessageSearchBar } from './MessageSearchBar';
+import { useMessageSearch } from './useMessageSearch';
+
+interface ChatFrameProps {
+  chat: ChatRoomState;
+  people: ChatPeople;
+  /** Those that the user may see here; all of the conversation when not given. */
+  messages?: ChatMessage[];
+  bubbles: BubbleOptions;
+
+  title: string;
+  onPressTitle?: () => void;
+  /** The header's buttons in their order, the search among them. */
+  buttons: ('search' | HeaderButtonProps)[];
+
+  /** Stands between the header and the messages: banners, strips, a line about the conversation. */
+  top?: ReactNode;
+  /** In place of "chat.emptyRoom". */
+  emptyText?: string;
+  /** The messages stand on the rooms' light paper. */
+  isOnPaper?: boolean;
+  /** Stands between the messages, after every twentieth. */
+  feedBanner?: ReactNode;
+  /** Floats over the messages, which keep `width` free for it at the side where lines begin. */
+  rail?: { width: number; content: ReactNode };
+  /** The composer and what belongs to it. */
+  bottom: ReactNode;
+
+  onReply: (quote: MessageQuote) => void;
+  onReplyPrivate?: (userId: number, quote: MessageQuote) => void;
+  /** Sheets and drawers. */
+  children?: ReactNode;
+}
+
+/**
+ * What every conversation's screen is made of: its header with the search, its messages, and what can be done with
+ * them. Whatever changes around the messages leaves them as they are drawn.
+ */
+export function ChatFrame(props: ChatFrameProps) {
+  const { chat, people, messages = chat.messages, bubbles, rail, feedBanner } = props;
+  const { t } = useTranslation();
+  const search = useMessageSearch();
+  const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner) });
+  useChatHeader(props, search.toggle);
+
+  const area = (
+    <View style={styles.fill}>
+      <MessageFeed
+        chat={chat}
+        messages={messages}
+        feed={feed}
+        query={search.query}
+        people={people}
+        bubbles={bubbles}
+        emptyText={props.emptyText ?? t('chat.emptyRoom')}
+        sideInset={rail?.width}
+        banner={feedBanner}
+      />
+      {rail?.content}
+    </View>
+  );
+
+  return (
+    <Screen>
+      {props.top}
+      {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
+      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+        {props.isOnPaper ? <Paper>{area}</Paper> : area}
+        {props.bottom}
+      </KeyboardAvoidingView>
+      <ChosenMessageSheet
+        chat={chat}
+        nameOf={(userId) => people.members.get(userId)?.display_name}
+        onReply={props.onReply}
+        onReplyPrivate={props.onReplyPrivate}
+      />
+      {props.children}
+    </Screen>
+  );
+}
+
+function useChatHeader({ title, onPressTitle, buttons }: ChatFrameProps, toggleSearch: () => void): void {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title,
+      headerTitle: onPressTitle
+        ? () => (
+            <Pressable accessibilityRole="button" onPress={onPressTitle}>
+              <Text numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+            </Pressable>
+          )
+        : undefined,
+      headerRight: () => (
+        <View style={styles.buttons}>
+          {buttons.map((button) =>
+            button === 'search' ? (
+              <HeaderButton key="search" icon="🔍" label={t('messageSearch.placeholder')} onPress={toggleSearch} />
+            ) : (
+              <HeaderButton key={button.label} {...button} />
+            ),
+          )}
+        </View>
+      ),
+    });
+  }, [navigation, t, title, onPressTitle, buttons, toggleSearch]);
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  title: { fontSize: 17, fontWeight: '600' },
+  buttons: { flexDirection: 'row' },
+});
