@@ -25,13 +25,11 @@ export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'
           title={group.name}
           onPress={() => navigation.navigate('GroupChat', { groupId: group.id, groupName: group.name })}
           end={
-            <>
-              <View>
-                <UnreadBadge count={group.unread_count} />
-              </View>
-              <MuteToggle muted={group.muted === true} onToggle={() => void toggleMute(group)} />
-            </>
+            <View>
+              <UnreadBadge count={group.unread_count} />
+            </View>
           }
+          action={<MuteToggle muted={group.muted === true} onToggle={() => void toggleMute(group)} />}
         />
       )}
       header={

@@ -11,8 +11,10 @@ export interface ListRowProps extends Omit<CardProps, 'children'> {
   /** One emoji before the texts; anything else goes into `start`. */
   icon?: string;
   start?: ReactNode;
-  /** After the texts: a date, a badge, a switch. */
+  /** After the texts: a date, a badge. */
   end?: ReactNode;
+  /** What can be pressed by itself, beside what the row does. */
+  action?: ReactNode;
   titleLines?: number;
   detailLines?: number;
   /** Below the texts, over their whole width. */
@@ -26,14 +28,15 @@ export function ListRow({
   icon,
   start,
   end,
+  action,
   titleLines = 2,
   detailLines = 2,
   style,
   children,
   ...card
 }: ListRowProps) {
-  return (
-    <Card {...card} style={[styles.row, style]}>
+  const row = (
+    <Card {...card} style={[styles.row, action ? styles.besideAction : style]}>
       {icon ? (
         <Text aria-hidden style={styles.icon}>
           {icon}
@@ -54,10 +57,20 @@ export function ListRow({
       {end}
     </Card>
   );
+  if (!action) return row;
+  // A screen reader finds no button within another one.
+  return (
+    <Card style={[styles.frame, style]}>
+      {row}
+      {action}
+    </Card>
+  );
 }
 
 const styles = StyleSheet.create({
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: spacing.sm },
+  frame: { flexDirection: 'row', alignItems: 'center', padding: 0, paddingEnd: 12 },
+  besideAction: { flex: 1, minWidth: 0, borderWidth: 0 },
   icon: { fontSize: 22 },
   texts: { flex: 1, minWidth: 0, gap: 2 },
   title: { fontWeight: '600' },
