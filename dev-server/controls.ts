@@ -37,6 +37,8 @@ export function createControls(service: Service) {
     rotateToken: (userId: number) => void service.world.rotating.add(userId),
     /** A token of that account that is dead already. */
     expiredToken: (userId: number) => service.issueToken(userId, 'user', -2 * 60 * 60 * 1000),
+    /** Moves the service's clock on; whatever was to happen in that time happens now. */
+    moveClock: (milliseconds: number) => service.moveClock(milliseconds),
     /** A valid token, to act as somebody through the ordinary routes. */
     actAs: (userId: number) => service.issueToken(userId),
 

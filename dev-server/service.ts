@@ -3,49 +3,29 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import busboy from 'busboy';
 import { Server as RealtimeServer, type Socket } from 'socket.io';
+import { answered, Refusal, type Call, type UploadedFile } from './call';
 import { createControls, type Controls } from './controls';
+import { Files } from './files';
+import { inLanguage, type Phrase } from './language';
 import { serveStatic } from './static';
-import { World } from './world';
+import { Timers } from './timers';
+import { World, type UserRecord } from './world';
 
-/** An answer other than a success: a status, a text for the user and, where there is one, a code. */
-export class Refusal extends Error {
-  constructor(
-    readonly status: number,
-    message: string,
-    readonly code?: string,
-    readonly extra: Record<string, unknown> = {},
-  ) {
-    super(message);
-  }
-}
-
-export interface UploadedFile {
-  field: string;
-  name: string;
-  mimeType: string;
-  content: Buffer;
-}
-
-export interface Call {
-  params: Record<string, string>;
-  query: URLSearchParams;
-  /** The parsed JSON, or the plain fields of a form. */
-  body: Record<string, any>;
-  files: UploadedFile[];
-  /** Who asks; 0 on routes that ask for no account. */
-  userId: number;
-  token: string;
-  request: IncomingMessage;
-  response: ServerResponse;
-}
+export { answered, Refusal, type Call, type UploadedFile };
 
 export type AccountNeeded = 'user' | 'admin' | 'nobody';
 
 /** What it returns is sent as JSON; nothing is sent when it answered by itself and returned `answered`. */
 type Handler = (call: Call) => unknown;
-export const answered = Symbol('answered');
 
-type SocketHandler = (asker: { userId: number; socket: Socket }, payload: any, acknowledge: (answer: unknown) => void) => void;
+type SocketHandler = (
+  asker: { userId: number; socket: Socket },
+  payload: any,
+  acknowledge: (answer: unknown) => void,
+) => unknown;
+
+/** Adds its routes, events and seed to the service, and keeps its own records. */
+export type Domain = (service: Service) => void;
 
 export interface TokenContent {
   userId: number;
@@ -57,6 +37,8 @@ export interface TokenContent {
 
 interface Route {
   method: string;
+  /** The path with every parameter as "~", which comes after all letters. */
+  shape: string;
   pattern: RegExp;
   names: string[];
   needs: AccountNeeded;
@@ -84,18 +66,21 @@ export class Service {
   readonly controls: Controls;
   readonly lively: boolean;
   readonly now: () => number;
+  readonly files: Files;
   readonly realtime: RealtimeServer;
 
   private readonly secret = randomBytes(32);
   private readonly routes: Route[] = [];
-  private readonly socketHandlers = new Map<string, SocketHandler>();
+  private readonly socketHandlers = new Map<string, { handle: SocketHandler; errorEvent?: string }>();
   private readonly revoked = new Set<string>();
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private readonly timers: Timers;
   private readonly http = createServer((request, response) => void this.answer(request, response));
 
   constructor(private readonly options: ServiceOptions = {}) {
     this.lively = options.lively ?? false;
-    this.now = options.clock ?? Date.now;
+    this.timers = new Timers(options.clock ?? Date.now, (action) => void this.attempt(action));
+    this.now = this.timers.now;
+    this.files = new Files(this.now);
     this.controls = createControls(this);
     this.realtime = new RealtimeServer(this.http, {
       cors: { origin: true, credentials: false },
@@ -119,27 +104,56 @@ export class Service {
       const userId = socket.data.userId as number;
       void socket.join(`user:${userId}`);
       socket.onAny((event: string, ...values: unknown[]) => {
-        const acknowledge = typeof values.at(-1) === 'function' ? (values.at(-1) as (answer: unknown) => void) : () => {};
+        const last = values.at(-1);
+        const acknowledge = typeof last === 'function' ? (last as (answer: unknown) => void) : () => {};
+        const payload = values[0] === last && typeof last === 'function' ? {} : (values[0] ?? {});
         this.controls.onEmit(event, userId, acknowledge, (answer) => {
-          this.socketHandlers.get(event)?.({ userId, socket }, values[0] ?? {}, answer);
+          const known = this.socketHandlers.get(event);
+          if (!known) return;
+          void this.attempt(
+            () => known.handle({ userId, socket }, payload, answer),
+            (error) => {
+              answer({ ok: false, error });
+              if (known.errorEvent) socket.emit(known.errorEvent, { error });
+            },
+          );
         });
       });
     });
   }
 
+  /** Whatever goes wrong in an event or a timer ends there; `refuse` gets the text for the user. */
+  private async attempt(action: () => unknown, refuse?: (error: string) => void): Promise<void> {
+    try {
+      await action();
+    } catch (failure) {
+      if (!(failure instanceof Refusal)) console.error(failure);
+      refuse?.(failure instanceof Refusal ? failure.message : 'Erreur interne');
+    }
+  }
+
   // Routes and events, for the domains
 
+  /** A path with fewer parameters wins over "/rooms/:id", whoever came first; the same path twice is a mistake. */
   route(method: string, path: string, needs: AccountNeeded, handle: Handler): void {
+    const shape = path.replace(/:\w+/g, '~');
+    if (this.routes.some((route) => route.method === method && route.shape === shape)) {
+      throw new Error(`Two domains answer ${method} ${path}`);
+    }
     const names: string[] = [];
     const pattern = path.replace(/:(\w+)/g, (_, name: string) => {
       names.push(name);
       return '([^/]+)';
     });
-    this.routes.push({ method, pattern: new RegExp(`^${pattern}$`), names, needs, handle });
+    const after = this.routes.findIndex((route) => route.shape > shape);
+    const route = { method, shape, pattern: new RegExp(`^${pattern}$`), names, needs, handle };
+    this.routes.splice(after < 0 ? this.routes.length : after, 0, route);
   }
 
-  on(event: string, handle: SocketHandler): void {
-    this.socketHandlers.set(event, handle);
+  /** A refusal is acknowledged; where clients wait for none, it also comes back as `errorEvent`. */
+  on(event: string, handle: SocketHandler, errorEvent?: string): void {
+    if (this.socketHandlers.has(event)) throw new Error(`Two domains answer the event ${event}`);
+    this.socketHandlers.set(event, { handle, errorEvent });
   }
 
   toUser(userId: number, event: string, payload: unknown): void {
@@ -151,13 +165,25 @@ export class Service {
     this.realtime.to(`${type}:${id}`).emit(event, payload);
   }
 
-  /** A timer that ends with the server. */
-  later(milliseconds: number, action: () => void): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      action();
-    }, milliseconds);
-    this.timers.add(timer);
+  /** A timer that ends with the server; it follows the clock when a test moves it. */
+  later(milliseconds: number, action: () => unknown): void {
+    this.timers.later(milliseconds, action);
+  }
+
+  /**
+   * Lets a seeded person do something after some time, as the people of a lively service do. `say` puts a text into
+   * the person's language. Nothing happens when the service isn't lively or the user isn't a seeded one.
+   */
+  letAct(userId: number, milliseconds: number, act: (person: UserRecord, say: (text: Phrase) => string) => unknown): void {
+    if (!this.lively || !this.world.users.get(userId)?.seeded) return;
+    this.later(milliseconds, () => {
+      const person = this.world.users.get(userId);
+      return person && act(person, (text) => inLanguage(text, person.preferred_language));
+    });
+  }
+
+  moveClock(milliseconds: number): void {
+    this.timers.move(milliseconds);
   }
 
   // Tokens
@@ -205,8 +231,8 @@ export class Service {
       response.end();
       return;
     }
-    const url = new URL(request.url ?? '/', 'http://service');
     try {
+      const url = addressOf(request);
       if (await this.controls.meddle(request, response, url.pathname)) return;
       await this.dispatch(request, response, url);
     } catch (failure) {
@@ -225,7 +251,7 @@ export class Service {
       const match = request.method === method ? pattern.exec(url.pathname) : null;
       if (!match) continue;
       const call: Call = {
-        params: Object.fromEntries(names.map((name, index) => [name, decodeURIComponent(match[index + 1]!)])),
+        params: Object.fromEntries(names.map((name, index) => [name, decoded(match[index + 1]!)])),
         query: url.searchParams,
         body: {},
         files: [],
@@ -246,7 +272,7 @@ export class Service {
       return;
     }
     if (this.options.staticFolder && request.method === 'GET') {
-      serveStatic(this.options.staticFolder, url.pathname, response);
+      serveStatic(this.options.staticFolder, decoded(url.pathname), response);
       return;
     }
     throw new Refusal(404, `Rien à ${request.method} ${url.pathname}`);
@@ -269,25 +295,47 @@ export class Service {
   }
 
   async close(): Promise<void> {
-    for (const timer of this.timers) clearTimeout(timer);
+    this.timers.end();
     this.http.closeAllConnections();
     await this.realtime.close();
   }
 }
 
+function addressOf({ url = '/' }: IncomingMessage): URL {
+  const address = url.startsWith('/') ? `http://service${url}` : url;
+  if (!URL.canParse(address)) throw new Refusal(400, 'Adresse illisible');
+  return new URL(address);
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    throw new Refusal(400, 'Adresse illisible');
+  }
+}
+
+function readForm(request: IncomingMessage, call: Call): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const form = busboy({ headers: request.headers, limits: { fileSize: MAX_BODY } });
+    form.on('field', (name, value) => (call.body[name] = value));
+    form.on('file', (field, stream, { filename, mimeType }) => {
+      const parts: Buffer[] = [];
+      stream.on('error', reject);
+      stream.on('data', (part: Buffer) => parts.push(part));
+      stream.on('end', () => call.files.push({ field, name: filename ?? 'file', mimeType, content: Buffer.concat(parts) }));
+    });
+    form.on('close', resolve);
+    form.on('error', reject);
+    request.on('error', reject);
+    request.pipe(form);
+  });
+}
+
 async function readBody(request: IncomingMessage, call: Call): Promise<void> {
   if (request.headers['content-type']?.startsWith('multipart/form-data')) {
-    await new Promise<void>((resolve, reject) => {
-      const form = busboy({ headers: request.headers, limits: { fileSize: MAX_BODY } });
-      form.on('field', (name, value) => (call.body[name] = value));
-      form.on('file', (field, stream, { filename, mimeType }) => {
-        const parts: Buffer[] = [];
-        stream.on('data', (part: Buffer) => parts.push(part));
-        stream.on('end', () => call.files.push({ field, name: filename ?? 'file', mimeType, content: Buffer.concat(parts) }));
-      });
-      form.on('close', resolve);
-      form.on('error', reject);
-      request.pipe(form);
+    await readForm(request, call).catch(() => {
+      throw new Refusal(400, 'Formulaire illisible');
     });
     return;
   }
@@ -302,8 +350,8 @@ async function readBody(request: IncomingMessage, call: Call): Promise<void> {
   if (!text) return;
   try {
     const body: unknown = JSON.parse(text);
-    if (typeof body !== 'object' || body === null) throw new Error();
-    call.body = body;
+    if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new Error();
+    call.body = body as Call['body'];
   } catch {
     throw new Refusal(400, 'Corps JSON illisible');
   }

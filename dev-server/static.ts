@@ -17,11 +17,13 @@ const types: Record<string, string> = {
 
 /** One file of the exported app; any other path opens the app itself. */
 export function serveStatic(folder: string, path: string, response: ServerResponse): void {
-  let file = join(folder, normalize(`/${decodeURIComponent(path)}`));
+  let file = join(folder, normalize(`/${path}`));
   if (!existsSync(file) || statSync(file).isDirectory()) file = join(folder, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     'Cache-Control': file.endsWith('.html') ? 'no-cache' : 'max-age=3600',
   });
-  createReadStream(file).pipe(response);
+  createReadStream(file)
+    .on('error', () => response.destroy())
+    .pipe(response);
 }

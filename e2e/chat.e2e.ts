@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { openRoom } from '../dev-server/domains/rooms';
-import { createTalk, store } from '../dev-server/domains/talk';
+import { talkOf, store } from '../dev-server/domains/chat/talk';
 import { road, signUp, type Scene } from './harness';
 
 const TITLE = 'JAZZ';
@@ -20,7 +20,7 @@ async function atTheConcert({ person, service }: Scene, { benSpeaks = 'fr', alre
   const ana = (await person({ session: sessions[0] })).page;
   const ben = (await person({ session: sessions[1], language: benSpeaks })).page;
   for (const page of [ana, ben]) await page.getByRole('button', { name: TITLE }).click();
-  const write = (content: string) => createTalk(service.service).post(place, ids[1]!, { type: 'text', content });
+  const write = (content: string) => talkOf(service.service).post(place, ids[1]!, { type: 'text', content });
   return { ana, ben, anaId: ids[0]!, benId: ids[1]!, write };
 }
 

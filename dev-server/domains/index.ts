@@ -1,39 +1,37 @@
-import type { Service } from '../service';
-import { accounts } from './accounts';
-import { blocks } from './blocks';
-import { business } from './business';
-import { compatibility } from './compatibility';
-import { groups } from './groups';
-import { invites } from './invites';
-import { media } from './media';
-import { messages } from './messages';
-import { operator } from './operator';
-import { pages } from './pages';
-import { places } from './places';
-import { proAccounts } from './proAccounts';
-import { roomDiscovery } from './roomDiscovery';
-import { rooms } from './rooms';
-import { tickets } from './tickets';
-import { trading } from './trading';
-import { vignettes } from './vignettes';
+import type { Domain } from '../service';
+import { accountDomains } from './accounts';
+import { callDomains } from './calls';
+import { chatDomains } from './chat';
+import { coachingDomains } from './coaching';
+import { companyDomains } from './company';
+import { crmDomains } from './crm';
+import { datingDomains } from './dating';
+import { foodDomains } from './food';
+import { generalDomains } from './general';
+import { healthDomains } from './health';
+import { miniAppDomains } from './miniapps';
+import { peopleDomains } from './people';
+import { roomDomains } from './rooms';
+import { toolDomains } from './tools';
+import { trackingDomains } from './tracking';
+import { walletDomains } from './wallet';
 
-/** Each adds its routes, events and seed; the order is the order of the seeds. */
-export const domains: ((service: Service) => void)[] = [
-  accounts,
-  proAccounts,
-  business,
-  rooms,
-  trading,
-  vignettes,
-  groups,
-  invites,
-  messages,
-  media,
-  tickets,
-  roomDiscovery,
-  places,
-  operator,
-  pages,
-  blocks,
-  compatibility,
+/** Room after room; the order is the order of the seeds: people, then where they meet, then what they say. */
+export const domains: Domain[] = [
+  ...accountDomains,
+  ...roomDomains,
+  ...chatDomains,
+  ...generalDomains,
+  ...peopleDomains,
+  ...datingDomains,
+  ...callDomains,
+  ...walletDomains,
+  ...companyDomains,
+  ...crmDomains,
+  ...toolDomains,
+  ...miniAppDomains,
+  ...trackingDomains,
+  ...foodDomains,
+  ...healthDomains,
+  ...coachingDomains,
 ];

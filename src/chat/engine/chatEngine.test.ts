@@ -1,5 +1,5 @@
 import { startService, type RunningService } from '../../../dev-server';
-import { createTalk } from '../../../dev-server/domains/talk';
+import { talkOf } from '../../../dev-server/domains/chat/talk';
 import { ApiError } from '@/core/api/ApiError';
 import type { uploadForRoom } from '@/core/media/uploads';
 import { talkTo } from '@/platform/testing/settings';
@@ -29,7 +29,7 @@ async function openPhone(userId = ME, options: Parameters<typeof phoneOf>[2] = {
 
 /** The other one writes, from wherever. */
 const say = (content: string) =>
-  createTalk(running.service).post({ type: 'flight', id: room }, OTHER, { type: 'text', content });
+  talkOf(running.service).post({ type: 'flight', id: room }, OTHER, { type: 'text', content });
 
 const statuses = (phone: { messages: { content: string | null; local_status?: string }[] }) =>
   phone.messages.map(({ content, local_status }) => [content, local_status ?? 'stored']);

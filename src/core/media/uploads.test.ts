@@ -1,5 +1,5 @@
 import { startService, type RunningService } from '../../../dev-server';
-import { WITHOUT_ATTACHMENTS } from '../../../dev-server/domains/media';
+import { WITHOUT_ATTACHMENTS } from '../../../dev-server/domains/chat/media';
 import { talkTo } from '@/platform/testing/settings';
 import { UPLOAD_TIMEOUT_MS, uploadApi, uploadForRoom } from './uploads';
 

@@ -1,0 +1,5 @@
+import type { Domain } from '../../service';
+import { accounts } from './accounts';
+import { proAccounts } from './proAccounts';
+
+export const accountDomains: Domain[] = [accounts, proAccounts];

@@ -1,0 +1,5 @@
+import type { Domain } from '../../service';
+import { media } from './media';
+import { messages } from './messages';
+
+export const chatDomains: Domain[] = [messages, media];

@@ -1,0 +1,4 @@
+import type { Domain } from '../../service';
+import { compatibility } from './compatibility';
+
+export const datingDomains: Domain[] = [compatibility];

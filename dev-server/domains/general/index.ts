@@ -1,0 +1,5 @@
+import type { Domain } from '../../service';
+import { operator } from './operator';
+import { pages } from './pages';
+
+export const generalDomains: Domain[] = [operator, pages];

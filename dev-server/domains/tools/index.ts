@@ -1,0 +1,3 @@
+import type { Domain } from '../../service';
+
+export const toolDomains: Domain[] = [];
