@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict';
+import { openRoom } from '../dev-server/domains/rooms';
+import { store } from '../dev-server/domains/talk';
+import { road, signUp } from './harness';
+
+const odd = { toString: null };
+const TITLE = 'SALON AGITÉ';
+
+/** What no phone of ours would send, one fault each. */
+const records: Record<string, unknown>[] = [
+  { type: 'image', content: 'secure:1', metadata: { albumId: odd, albumIndex: odd } },
+  { type: 'image', content: 'secure:1', metadata: { albumId: odd, albumIndex: odd } },
+  { type: 'contact', content: null, metadata: { displayName: odd, contactUserId: odd, avatarUrl: 4 } },
+  { type: 'text', content: 4711 },
+  { type: 'text', content: 'sans réactions', reactions: null, read_by: [{ user_id: odd }], comment_count: odd },
+  { type: 'text', content: 'cité', metadata: { quote: { senderName: odd, content: odd, type: odd } } },
+  { type: 'voice', content: 'secure:1', metadata: { transcript: odd, durationSeconds: 'x' } },
+  { type: 'signal', content: 'au secours', metadata: { label: odd, color: odd, icon: odd }, helpers: 'x' },
+  { type: 'location', content: null, metadata: { latitude: odd, longitude: odd } },
+  { type: 'constructor', content: 'inconnu', metadata: 'x' },
+  { type: 'text', content: 'hors du temps', created_at: 'un jour' },
+  { type: 'video', content: '//elsewhere.example/v.mp4', metadata: { width: -1, height: odd, posterUrl: odd } },
+];
+
+road('hostile records leave the room, its comments and its live events to everybody', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
+  const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const put = (fields: Record<string, unknown>) =>
+    Object.assign(store(service.world, { type: 'flight', id: room.id }, ben.user.id, { type: 'text' }, Date.now()), fields);
+  const tell = (event: string, payload: unknown) => service.service.toConversation('flight', room.id, event, payload);
+  for (const record of records) put(record);
+  put({ type: 'text', content: 'dernier mot' });
+
+  const { page, errors } = await person({ session: ana });
+  await page.getByRole('button', { name: TITLE }).click();
+  for (const text of ['4711', 'au secours', 'hors du temps', 'dernier mot']) await page.getByText(text).first().waitFor();
+
+  for (const event of ['message:new', 'message:read_update', 'message:reaction_update', 'message:deleted', 'comment:count_update', 'signal:helpers_update'])
+    for (const payload of [null, 'x', { messageId: odd }]) tell(event, payload);
+  for (const record of records) tell('message:new', put({ ...record }));
+  const last = put({ type: 'text', content: 'toujours là' });
+  tell('message:new', last);
+  tell('message:reaction_update', { messageId: last.id, reactions: [null, { emoji: '👎', count: 2, user_ids: null }] });
+  await page.getByRole('button', { name: '👎 2' }).waitFor();
+
+  tell('message:new', put({ ...records[2], type: 'contact', comment_count: 7 }));
+  await page.getByRole('button', { name: '💬 7' }).click();
+  await page.getByText("Message d'origine").waitFor();
+  tell('comment:new', null);
+  tell('comment:new', { comment: { id: 1, message_id: odd } });
+  await page.getByPlaceholder('Ecrire un commentaire...').fill('Quel désordre');
+  await page.getByRole('button', { name: 'Envoyer' }).last().click();
+  await page.getByText('Quel désordre').waitFor();
+  assert.equal(await page.getByText('Une erreur est survenue.').count(), 0);
+  assert.deepEqual(errors.filter((error) => !error.includes('Failed to load resource')), []);
+});
