@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { openRoom } from '../dev-server/domains/rooms';
-import { store } from '../dev-server/domains/talk';
+import { store } from '../dev-server/domains/chat/talk';
 import { road, signUp } from './harness';
 
 const odd = { toString: null };
