@@ -1,6 +1,7 @@
 import { agenda, conferences } from './business/agenda';
-import { accountant, backOffice, businessRoom, companyProfile, invoices } from './business/company';
+import { accountant, backOffice, companyProfile, invoices } from './business/company';
 import { contacts, dealPapers, deals, dealWorkflow } from './business/crm';
+import { businessRoom } from './business/room';
 import { catalogue, quotes, signatures } from './business/sales';
 import { analytics, helpdesk, team } from './business/team';
 import { writing } from './business/writing';

@@ -1,5 +1,5 @@
 import { authApi } from '@/core/api/authApi';
-import { businessApi } from '@/core/api/businessApi';
+import { businessRoom } from '@/core/api/business/room';
 import { checkPassengerSession } from '@/core/api/checkPassengerSession';
 import { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import { clearSecureCache } from '@/core/media/secureLinks';
@@ -40,7 +40,7 @@ export const accountSession = createSessionEngine({
   store: sessionStore,
   deviceLock: { isBiometricAvailable, promptBiometric },
   auth: authApi,
-  createBusinessRoom: businessApi.createRoom,
+  createBusinessRoom: businessRoom.createRoom,
   checkSession: checkPassengerSession,
   reports: { setOnBanned, setOnUnauthorized },
   socket: { connectSocket, disconnectSocket, updateSocketToken },

@@ -3,40 +3,59 @@ import type { Translate } from '@/i18n';
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
 export type DateValue = string | number | Date;
 
-// Dates and times follow the phone's own habits, not the language chosen in the app.
-const deviceLocale: string[] = [];
+const forms = {
+  time: { hour: '2-digit', minute: '2-digit' },
+  date: { day: '2-digit', month: '2-digit', year: 'numeric' },
+  shortDate: { day: '2-digit', month: '2-digit', year: '2-digit' },
+  dayAndMonth: { day: '2-digit', month: '2-digit' },
+  weekday: { day: 'numeric', month: 'long', weekday: 'long' },
+  longDate: { day: 'numeric', month: 'long', year: 'numeric' },
+} satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+type Form = keyof typeof forms;
+
+const KEPT_MS = 60_000;
+let formatters: Partial<Record<Form, Intl.DateTimeFormat>> = {};
+let keptUntil = 0;
+
+/**
+ * Dates and times follow the phone's own habits, not the language chosen in the app. Making a formatter takes far
+ * longer than using it, but one that is kept for good would stay in the time zone that a traveller has left.
+ */
+function write(date: Date, form: Form): string {
+  const now = Date.now();
+  if (now > keptUntil || now < keptUntil - KEPT_MS) {
+    formatters = {};
+    keptUntil = now + KEPT_MS;
+  }
+  formatters[form] ??= new Intl.DateTimeFormat([], forms[form]);
+  return formatters[form].format(date);
+}
 
 const dateOf = (value: DateValue): Date | null => {
   const date = new Date(value);
   return Number.isNaN(date.getTime()) ? null : date;
 };
 
-const timeText = (date: Date) => date.toLocaleTimeString(deviceLocale, { hour: '2-digit', minute: '2-digit' });
-
 /** Like every formatter here, empty for a date that cannot be read. */
 export function formatTime(value: DateValue): string {
   const date = dateOf(value);
-  return date ? timeText(date) : '';
+  return date ? write(date, 'time') : '';
 }
 
 export function formatDateTime(value: DateValue): string {
   const date = dateOf(value);
   if (!date) return '';
-  const day = date.toLocaleDateString(deviceLocale, { day: '2-digit', month: '2-digit', year: 'numeric' });
-  return `${day} ${timeText(date)}`;
+  return `${write(date, 'date')} ${write(date, 'time')}`;
 }
 
 export function formatMessageTimestamp(value: DateValue): string {
   const date = dateOf(value);
   if (!date) return '';
   const today = new Date();
-  if (date.toDateString() === today.toDateString()) return timeText(date);
+  if (date.toDateString() === today.toDateString()) return write(date, 'time');
   const sameYear = date.getFullYear() === today.getFullYear();
-  return date.toLocaleDateString(deviceLocale, {
-    day: '2-digit',
-    month: '2-digit',
-    ...(sameYear ? undefined : { year: '2-digit' }),
-  });
+  return write(date, sameYear ? 'dayAndMonth' : 'shortDate');
 }
 
 /** A day as people speak of it: today, yesterday, or its weekday and date. */
@@ -48,11 +67,7 @@ export function formatDay(value: DateValue, t: Translate): string {
   if (date.toDateString() === daysAgo(0)) return t('dayPanel.today');
   if (date.toDateString() === daysAgo(1)) return t('dayPanel.yesterday');
   const sameYear = date.getFullYear() === now.getFullYear();
-  return date.toLocaleDateString(deviceLocale, {
-    day: 'numeric',
-    month: 'long',
-    ...(sameYear ? { weekday: 'long' } : { year: 'numeric' }),
-  });
+  return write(date, sameYear ? 'weekday' : 'longDate');
 }
 
 export function formatRelativeTime(value: DateValue, t: Translate): string {

@@ -50,6 +50,19 @@ test('a message shows its time today, else its day, with the year when it is ano
   jest.useRealTimers();
 });
 
+test('a thousand times share one formatter, and a traveller gets a new one for the next time zone', () => {
+  const making = jest.spyOn(Intl, 'DateTimeFormat');
+  const departure = Date.UTC(2031, 5, 1, 12);
+  jest.useFakeTimers({ now: departure });
+  for (let second = 0; second < 1000; second += 1) formatTime(departure + second);
+  expect(making).toHaveBeenCalledTimes(1);
+  jest.setSystemTime(departure + 120_000);
+  formatTime(departure);
+  expect(making).toHaveBeenCalledTimes(2);
+  making.mockRestore();
+  jest.useRealTimers();
+});
+
 test('typed digits become a date as they come', () => {
   const typed = { '1': '1', '12': '12', '12/': '12', '123': '12/3', '12/03': '12/03', '1a2b3c4d5e6f7g8h9': '12/34/5678' };
   for (const [text, masked] of Object.entries(typed)) expect(formatDateInputDDMMYYYY(text)).toBe(masked);

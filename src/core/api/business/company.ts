@@ -6,8 +6,6 @@ import { onlyGiven, percentEncoded, withoutEmpties, withQuery } from '../query';
 import type {
   AccountantInvitation,
   AccountantRelation,
-  BusinessRoom,
-  BusinessRoomStatus,
   CompanyProfile,
   ErpDocument,
   InvoiceDocument,
@@ -19,14 +17,6 @@ const ACCOUNTANT = '/admin/mini-apps/accountant';
 const INVOICES = '/admin/mini-apps/invoices/documents';
 const PROFILE = '/admin/business-profile';
 const ERP = '/admin/mini-apps/erp';
-
-/** The business room: the user's own token. */
-export const businessRoom = {
-  createRoom: (token: string) => request<BusinessRoom>('/rooms/business', { method: 'POST' }, token),
-  roomStatus: (token: string) => request<BusinessRoomStatus>('/rooms/business', {}, token),
-  setClientsCanPostInMain: (token: string, roomId: number, clientsCanPostInMain: boolean) =>
-    request(`/rooms/${roomId}/business-settings`, json('PATCH', { clientsCanPostInMain }), token),
-};
 
 export const accountant = {
   listClients: (token: string) => request(`${ACCOUNTANT}/clients`, {}, token),
