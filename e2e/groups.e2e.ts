@@ -33,13 +33,13 @@ road('some of a room make a sub-group, and one hears what the other said there',
 
   const ben = await atTheGroups(1);
   await ben.getByText('🐾 1', { exact: true }).waitFor();
-  await ben.getByRole('button', { name: '👥 Premier rang' }).click();
+  await ben.getByRole('button', { name: 'Premier rang' }).click();
   await ben.getByRole('button', { name: '🎤 0:0' }).click();
   await ben.getByRole('button', { name: '⏸' }).waitFor();
   await ana.getByText('✓✓ 1').waitFor();
 
   await ana.goBack();
-  await ana.getByRole('button', { name: '👥 Premier rang' }).waitFor();
+  await ana.getByRole('button', { name: 'Premier rang' }).waitFor();
   const cleo = await atTheGroups(2);
   await cleo.getByText("Aucun sous-groupe pour l'instant.").waitFor();
 });
