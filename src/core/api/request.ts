@@ -16,6 +16,8 @@ export interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   body?: string;
   headers?: Record<string, string>;
+  /** How long to wait, where the path and the method don't say it. */
+  timeoutMs?: number;
 }
 
 type BanHook = (reason: string | null, token: string | null) => void;
@@ -95,7 +97,7 @@ export async function request<Answer = unknown>(
 ): Promise<Answer> {
   const url = API_BASE_URL + path;
   const exchange = new AbortController();
-  const timer = setTimeout(() => exchange.abort(), requestTimeoutMs(path, options.method));
+  const timer = setTimeout(() => exchange.abort(), options.timeoutMs ?? requestTimeoutMs(path, options.method));
   try {
     let response: Response;
     try {

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { addDays, localDay, noonOf } from '@/core/format/days';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { useTranslation, type Translate } from '@/i18n';
+import { daySections, type DayRow, type DaySection } from './dayRows';
+
+function dayLabel(day: string, t: Translate, language: string): string {
+  const today = localDay();
+  if (day === today) return t('dayPanel.today');
+  if (day === addDays(today, 1)) return t('dayPanel.tomorrow');
+  if (day === addDays(today, -1)) return t('dayPanel.yesterday');
+  return noonOf(day).toLocaleDateString(language, { weekday: 'long', day: 'numeric', month: 'long' });
+}
+
+export interface DayPanelProps {
+  /** Null for the whole company. */
+  teamMemberIds: readonly number[] | null;
+  /** For amounts whose answer names none. */
+  currency?: string;
+}
+
+/** What one day asks of the company, or of some of its people. */
+export function DayPanel({ teamMemberIds, currency = 'EUR' }: DayPanelProps) {
+  const { t, language } = useTranslation();
+  const { colors } = useTheme();
+  const [day, setDay] = useState(() => localDay());
+  const team = teamMemberIds?.length ? teamMemberIds : null;
+  const { data, failure, isLoading, reload } = useLoaded(
+    ['day', day, team],
+    (token) => businessApi.getDayItems(token, day, team),
+    { as: 'business' },
+  );
+  const sections = data && daySections(data, currency, t, language);
+
+  return (
+    <View style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+      <View style={styles.header}>
+        <StepButton label={t('dayPanel.prevDay')} forward={false} onPress={() => setDay(addDays(day, -1))} />
+        <View style={styles.day}>
+          <Text accessibilityRole="header" style={styles.dayText}>
+            📅 {dayLabel(day, t, language)}
+          </Text>
+          {day !== localDay() && (
+            <Text color="link" accessibilityRole="button" style={styles.back} onPress={() => setDay(localDay())}>
+              {t('dayPanel.backToToday')}
+            </Text>
+          )}
+        </View>
+        <StepButton label={t('dayPanel.nextDay')} forward onPress={() => setDay(addDays(day, 1))} />
+      </View>
+      {!data && (isLoading || !failure) ? (
+        <ActivityIndicator color={colors.primary} accessibilityLabel={t('common.loading')} style={styles.message} />
+      ) : null}
+      {failure && !isLoading ? (
+        <Pressable accessibilityRole="button" onPress={() => void reload()} style={styles.message}>
+          <Text color="secondary" style={styles.centred}>
+            ⚠️ {t('pro.loadError')}
+          </Text>
+          <Text color="link">{t('common.retry')}</Text>
+        </Pressable>
+      ) : null}
+      {sections?.map((section) => (
+        <Section key={section.key} section={section} />
+      ))}
+      {sections?.length === 0 && (
+        <Text color="secondary" style={[styles.message, styles.centred]}>
+          {t('dayPanel.nothing')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function StepButton({ label, forward, onPress }: { label: string; forward: boolean; onPress: () => void }) {
+  const sign = forward === useRightToLeft() ? '‹' : '›';
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.step}>
+      <Text color="link" style={styles.stepSign}>
+        {sign}
+      </Text>
+    </Pressable>
+  );
+}
+
+function Section({ section: { sign, title, color, rows } }: { section: DaySection }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={[styles.sectionTitle, { color }]}>
+        {sign} {t(title).toLocaleUpperCase()} ({rows.length})
+      </Text>
+      {rows.map((row) => (
+        <Row key={row.id} {...row} />
+      ))}
+    </View>
+  );
+}
+
+function Row({ title, detail, time, badge }: DayRow) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: colors.background }]}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {detail ? (
+          <Text color="secondary" numberOfLines={1} style={styles.small}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+      {time ? (
+        <Text color="secondary" style={styles.small}>
+          {time}
+        </Text>
+      ) : null}
+      {badge && (
+        <View style={[styles.badge, { backgroundColor: `${badge.color}22` }]}>
+          <Text style={[styles.badgeText, { color: badge.color }]}>{badge.text}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: spacing.sm, padding: spacing.sm, borderWidth: 1, borderRadius: radius.lg },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  step: { width: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  stepSign: { fontSize: 26 },
+  day: { flex: 1, alignItems: 'center' },
+  dayText: { fontWeight: '700', textAlign: 'center' },
+  back: { fontSize: 13, padding: spacing.xs },
+  message: { alignItems: 'center', gap: spacing.xs, padding: spacing.md },
+  centred: { textAlign: 'center' },
+  section: { gap: 6 },
+  sectionTitle: { fontSize: 12, fontWeight: '700', letterSpacing: 0.4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, padding: 10, borderRadius: radius.sm },
+  texts: { flex: 1, minWidth: 0 },
+  title: { fontSize: 14, fontWeight: '600' },
+  small: { fontSize: 12 },
+  badge: { paddingHorizontal: spacing.sm, paddingVertical: 2, borderRadius: radius.pill },
+  badgeText: { fontSize: 12, fontWeight: '600' },
+});

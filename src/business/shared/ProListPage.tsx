@@ -1,0 +1,17 @@
+import { ListPage, type ListPageProps } from '@/core/ui/ListPage';
+import { Screen } from '@/core/ui/Screen';
+import { useTranslation } from '@/i18n';
+import { LoadError } from './LoadError';
+
+/** A list of the company's, with the business area's own page for one that could not be loaded. */
+export function ProListPage<Row>(page: ListPageProps<Row>) {
+  const { t } = useTranslation();
+  const { loaded, rows, above } = page;
+  if (rows || !loaded.failure) return <ListPage failureText={t('pro.loadError')} {...page} />;
+  return (
+    <Screen>
+      {above}
+      <LoadError onRetry={loaded.reload} />
+    </Screen>
+  );
+}
