@@ -25,6 +25,8 @@ export interface PersonOptions {
   /** What the phone holds already, by key. */
   storage?: Record<string, string>;
   darkMode?: boolean;
+  /** The phone's width and height in points. */
+  size?: { width: number; height: number };
   /** What the phone allows; everything when not given. */
   permissions?: string[];
   position?: { latitude: number; longitude: number };
@@ -89,7 +91,7 @@ const leftAt = (session: StoredSession, screen: PersonOptions['screen']): Record
   [`document:orvane_nav_state_${session.user.id}.json`]: JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, screen] }),
 });
 
-async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
+export async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
   const language = options.language ?? 'fr';
   const session = options.session ?? (options.name ? await signUp(service, options.name, language) : null);
   const storage = {
@@ -98,7 +100,7 @@ async function openPhone(browser: Browser, service: RunningService, options: Per
     ...options.storage,
   };
   const settings: BrowserContextOptions = {
-    viewport: { width: 390, height: 844 },
+    viewport: options.size ?? { width: 390, height: 844 },
     hasTouch: true,
     locale: locales[language] ?? language,
     colorScheme: options.darkMode ? 'dark' : 'light',
@@ -159,9 +161,8 @@ async function walkRoad(browser: Browser, { name, walk }: Road): Promise<string 
   }
 }
 
-/** Walks every road that the file has laid out, one after the other, and reports each to the runner. */
-export async function runRoads(): Promise<void> {
-  const browser = await chromium.launch({
+export const openBrowser = (): Promise<Browser> =>
+  chromium.launch({
     executablePath: process.env.ORVANE_CHROMIUM,
     args: [
       '--disable-gpu',
@@ -174,6 +175,10 @@ export async function runRoads(): Promise<void> {
       ...(cameraClip ? [`--use-file-for-fake-video-capture=${cameraClip}`] : []),
     ],
   });
+
+/** Walks every road that the file has laid out, one after the other, and reports each to the runner. */
+export async function runRoads(): Promise<void> {
+  const browser = await openBrowser();
   for (const one of roads) {
     const failure = await walkRoad(browser, one);
     process.send?.({ name: one.name, failure });
