@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import type { VignetteCategory } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 
@@ -14,22 +13,10 @@ export interface VignetteRowProps {
 
 /** The kinds of signal that a room offers. */
 export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowProps) {
-  const { token } = useAuth();
-  const [offered, setOffered] = useState<{ roomId: number; categories: VignetteCategory[] }>();
-
-  useEffect(() => {
-    if (!token) return;
-    let isCurrent = true;
-    vignettesApi.list(token, roomId).then(
-      ({ vignettes }) => isCurrent && setOffered({ roomId, categories: vignettes }),
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [token, roomId]);
-
-  if (offered?.roomId !== roomId || offered.categories.length === 0) return null;
+  const { data: offered = [] } = useLoaded(['vignettes', roomId], async (token) => {
+    return (await vignettesApi.list(token, roomId)).vignettes;
+  });
+  if (offered.length === 0) return null;
   return (
     <ScrollView
       horizontal
@@ -38,7 +25,7 @@ export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowP
       style={styles.row}
       contentContainerStyle={styles.chips}
     >
-      {offered.categories.map((category) => (
+      {offered.map((category) => (
         <Pressable
           key={category.id}
           accessibilityRole="button"

@@ -1,15 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { toggled } from '@/chat/choices';
 import { ChoiceRow } from '@/chat/ChoiceRow';
 import { matchesSearch } from '@/chat/messageList';
 import { senderNameOf } from '@/chat/quotes';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
@@ -26,8 +25,8 @@ import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { candidates, hasFailed, retry } = useCandidates(roomId);
+  const { token, user } = useAuth();
+  const members = useLoaded(['members', roomId], async (access) => (await roomsApi.members(access, roomId)).members);
   const [name, setName] = useState('');
   const [query, setQuery] = useState('');
   const [memberIds, setMemberIds] = useState<number[]>([]);
@@ -52,7 +51,9 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
     setIsSubmitting(false);
   }
 
-  const found = candidates?.filter(({ id, display_name }) => matchesSearch(`${display_name ?? ''} ${id}`, query));
+  const found = members.data?.filter(
+    ({ id, display_name }) => id !== user?.id && matchesSearch(`${display_name ?? ''} ${id}`, query),
+  );
   return (
     <Screen>
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
@@ -89,12 +90,12 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
             </View>
           }
           ListEmptyComponent={
-            candidates ? (
+            found ? (
               <Text color="secondary" style={styles.nobody}>
                 {t('createGroup.searchEmpty')}
               </Text>
-            ) : hasFailed ? (
-              <LoadFailure onRetry={retry} />
+            ) : members.failure ? (
+              <LoadFailure onRetry={members.reload} />
             ) : (
               <Loading />
             )
@@ -108,34 +109,6 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
       </KeyboardAvoidingView>
     </Screen>
   );
-}
-
-/** Whom the user can take into a sub-group. */
-function useCandidates(roomId: number) {
-  const { token, user } = useAuth();
-  const userId = user?.id;
-  const [members, setMembers] = useState<RoomMember[] | null>(null);
-  const [hasFailed, setHasFailed] = useState(false);
-  const [attempt, setAttempt] = useState(0);
-  const beginRequest = useLatestRequest();
-
-  useEffect(() => {
-    if (!token) return;
-    const isLatest = beginRequest();
-    roomsApi.members(token, roomId).then(
-      (answer) => isLatest() && setMembers(answer.members),
-      () => isLatest() && setHasFailed(true),
-    );
-  }, [token, roomId, attempt, beginRequest]);
-
-  return {
-    candidates: members && members.filter(({ id }) => id !== userId),
-    hasFailed,
-    retry: () => {
-      setHasFailed(false);
-      setAttempt((before) => before + 1);
-    },
-  };
 }
 
 const styles = StyleSheet.create({

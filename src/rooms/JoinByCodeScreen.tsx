@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
 import { useAuth } from '@/core/auth/useAuth';
+import { useForm } from '@/core/hooks/useForm';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
@@ -20,8 +21,6 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
   const { token } = useAuth();
   const beginRequest = useLatestRequest();
   const [code, setCode] = useState('');
-  const [joining, setJoining] = useState(false);
-  const [error, setError] = useState<string | null>(null);
 
   async function follow(status: string): Promise<void> {
     const isKnown = status === 'already_following' || status === 'already_pending';
@@ -51,18 +50,12 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
 
   async function join(): Promise<void> {
     const typed = code.trim();
-    if (!token || !typed || joining) return;
+    if (!token || !typed) return;
     const isLatest = beginRequest();
-    setError(null);
-    setJoining(true);
-    try {
-      const redemption = await invitesApi.redeem(token, typed);
-      if (isLatest()) enter(redemption);
-    } catch (failure) {
-      setError(errorMessage(failure, t('joinByCode.error')));
-    }
-    setJoining(false);
+    const redemption = await invitesApi.redeem(token, typed);
+    if (isLatest()) enter(redemption);
   }
+  const form = useForm({ send: join, fallback: t('joinByCode.error') });
 
   return (
     <Screen>
@@ -74,22 +67,18 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
           value={code}
           onChangeText={(text) => {
             setCode(text);
-            setError(null);
+            form.clear();
           }}
           placeholder={t('joinByCode.placeholder')}
           autoFocus
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="go"
-          onSubmitEditing={() => void join()}
+          onSubmitEditing={() => void form.submit()}
           style={styles.code}
         />
-        {error ? (
-          <Text color="danger" accessibilityRole="alert" style={styles.intro}>
-            {error}
-          </Text>
-        ) : null}
-        <Button label={t('joinByCode.submit')} loading={joining} onPress={() => void join()} />
+        <ErrorLine error={form.error} />
+        <Button label={t('joinByCode.submit')} loading={form.busy} onPress={() => void form.submit()} />
       </FormScrollView>
     </Screen>
   );
