@@ -1,4 +1,5 @@
 import type { AuthUser, BusinessAdmin } from '../src/core/api/records/account';
+import type { DayItems } from '../src/core/api/records/analytics';
 import type { ChatMessage, ConversationType } from '../src/core/api/records/chat';
 
 export interface UserRecord extends AuthUser {
@@ -86,6 +87,10 @@ export class World {
   readonly rotating = new Set<number>();
   /** What other domains add to the number on the app icon. */
   readonly unreadSources: ((userId: number) => number)[] = [];
+  /** What other domains know of a company's day; no team members stand for everybody. */
+  readonly daySources: ((ownerId: number, day: string, teamMemberIds: number[]) => DayItems)[] = [];
+  /** Unread notifications of a company, by type. */
+  readonly noticeSources: ((ownerId: number) => Record<string, number>)[] = [];
 
   private lastId = 1000;
 

@@ -49,8 +49,6 @@ export function business(service: Service): void {
     );
   });
 
-  service.route('GET', '/admin/notifications/counts-by-type', 'admin', () => ({ counts: {} }));
-
   service.route('GET', '/admin/mini-apps/erp/security/status', 'admin', ({ userId }) => ({
     hasPassword: backupPasswords.has(userId),
   }));

@@ -12,6 +12,7 @@ import { Button } from '@/core/ui/Button';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { DayPanel } from '../shared/DayPanel';
 import { ModuleCard, SalonCard } from './HubTiles';
 import {
   ACCOUNTANT_NOTIFICATION_TYPES,
@@ -49,6 +50,7 @@ export function BusinessAppsScreen({ navigation }: Props) {
 function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const { businessAdminToken } = useAuth();
   const hub = useBusinessHub();
   const { isPro, hasPro, counts, enabledModules, roomStatus } = hub;
 
@@ -89,6 +91,12 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
             />
           </View>
         )}
+        {isPro && businessAdminToken ? (
+          <View style={styles.section}>
+            <SectionTitle>{t('business.sections.today')}</SectionTitle>
+            <DayPanel teamMemberIds={null} />
+          </View>
+        ) : null}
         <View style={styles.row}>
           <ModuleCard
             icon="🔐"
