@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { addDays, localDay } from '@/core/format/days';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+
+interface DayBarProps {
+  day: string;
+  onChange: (day: string) => void;
+  label: string;
+  /** Today where nothing reaches further. */
+  lastDay?: string;
+  /** Below the label. */
+  children?: ReactNode;
+}
+
+/** Leads from day to day, back without end and forward to the last one. */
+export function DayBar({ day, onChange, label, lastDay = localDay(), children }: DayBarProps) {
+  const { colors } = useTheme();
+  const [back, forward] = useRightToLeft() ? ['›', '‹'] : ['‹', '›'];
+  const isLast = day >= lastDay;
+  const arrow = (name: string, sign: string, days: number, disabled = false) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      hitSlop={10}
+      onPress={() => onChange(addDays(day, days))}
+      style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
+    >
+      <Text style={[styles.sign, { color: disabled ? colors.border : colors.primary }]}>{sign}</Text>
+    </Pressable>
+  );
+  return (
+    <View style={styles.bar}>
+      {arrow('Jour précédent', back, -1)}
+      <View style={styles.middle}>
+        <Text
+          accessibilityLiveRegion="polite"
+          style={[styles.label, { color: day === localDay() ? colors.text : colors.primary }]}
+        >
+          {label}
+        </Text>
+        {children}
+      </View>
+      {arrow('Jour suivant', forward, 1, isLast)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.sm },
+  arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  sign: { fontSize: 28, lineHeight: 32 },
+  middle: { minWidth: 130, flexShrink: 1, alignItems: 'center' },
+  label: { fontWeight: '600', textAlign: 'center' },
+});
