@@ -1,17 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import type { MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatInput, type ChatInputProps } from './ChatInput';
-import type { ChatRoomState } from './useChatRoom';
+import { useDraftField } from './drafts';
+import type { OpenChat } from './useChatRoom';
 
 interface ChatComposerProps
   extends Pick<
     ChatInputProps,
     'allowVoice' | 'onSendVoice' | 'onPickReceipt' | 'activeSignal' | 'onCancelSignal' | 'prefillText' | 'prefillNonce'
   > {
-  chat: ChatRoomState;
-  replyingTo: MessageQuote | null;
-  onReplyChange: (quote: MessageQuote | null) => void;
+  chat: OpenChat;
   /** Some conversations have their call button in the header. */
   hasCallButton?: boolean;
   /** In place of sending a plain text. */
@@ -21,21 +19,23 @@ interface ChatComposerProps
 /** The composer, tied to the conversation that it writes to. */
 export function ChatComposer({
   chat,
-  onReplyChange,
   hasCallButton = true,
   onSendText = chat.handleSendText,
   ...rest
 }: ChatComposerProps) {
+  const { draft } = chat;
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
   return (
     <ChatInput
       {...rest}
+      draft={draft}
+      replyingTo={useDraftField(draft, 'replyingTo')}
       onSendText={onSendText}
       isSending={chat.isSendingAttachment}
       sendingPercent={chat.attachmentPercent}
       isFindingPosition={chat.isFindingPosition}
-      onCancelReply={() => onReplyChange(null)}
-      onRestoreReply={onReplyChange}
+      onCancelReply={() => draft.set({ replyingTo: null })}
+      onRestoreReply={(quote) => draft.set({ replyingTo: draft.get().replyingTo ?? quote })}
       onPickImage={chat.handlePickImage}
       pendingImage={chat.pendingImage}
       onCancelPendingImage={chat.cancelPendingImage}

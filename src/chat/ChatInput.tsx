@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
@@ -12,11 +12,14 @@ import { AttachSheet } from './composer/AttachSheet';
 import { ComposerButton } from './composer/ComposerButton';
 import { ComposerChips } from './composer/ComposerChips';
 import { nextToSend } from './composer/nextToSend';
+import { newDraft, useDraftField, type Draft } from './drafts';
 import type { AttachmentOutcome, ImageSource } from './engine/chatRoomState';
 
 const LONGEST_TEXT = 2000;
 
 export interface ChatInputProps {
+  /** Holds what is typed, also while no composer is open; one of its own when not given. */
+  draft?: Draft;
   onSendText: (text: string, quote?: MessageQuote) => void;
   onPickImage: (source: ImageSource) => void;
   onPickLocation: () => void;
@@ -36,7 +39,7 @@ export interface ChatInputProps {
   replyingTo?: MessageQuote | null;
   /** Also called after every send. */
   onCancelReply?: () => void;
-  /** The photos that the reply went with could not be sent: it is to be shown again. */
+  /** The photos that the reply went with could not be sent: it is to be shown again, unless there is another by now. */
   onRestoreReply?: (quote: MessageQuote) => void;
 
   allowVoice?: boolean;
@@ -71,20 +74,15 @@ export function ChatInput(props: ChatInputProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
-  const [text, setText] = useState('');
+  const [ownDraft] = useState(newDraft);
+  const draft = props.draft ?? ownDraft;
+  const text = useDraftField(draft, 'text');
   const [isAttaching, setIsAttaching] = useState(false);
 
-  const [appliedNonce, setAppliedNonce] = useState<number>();
-  if (prefillNonce !== appliedNonce) {
-    setAppliedNonce(prefillNonce);
-    if (prefillNonce !== undefined && typeof prefillText === 'string') setText(prefillText);
-  }
-
-  // What stands in the composer when a press or an answer arrives, which may be before the next drawing.
-  const shown = useRef({ text, replyingTo });
-  useLayoutEffect(() => {
-    shown.current = { text, replyingTo };
+  const prefill = useEffectEvent(() => {
+    if (prefillNonce !== undefined && typeof prefillText === 'string') draft.set({ text: prefillText });
   });
+  useLayoutEffect(() => prefill(), [prefillNonce]);
 
   const field = useRef<TextInput>(null);
   const hasPurpose = Boolean(replyingTo || props.activeSignal);
@@ -96,19 +94,16 @@ export function ChatInput(props: ChatInputProps) {
     return () => clearTimeout(timer);
   }, [hasPurpose, replyingTo, prefillNonce]);
 
-  function changeText(next: string): void {
-    shown.current.text = next;
-    setText(next);
-  }
+  const changeText = (next: string) => draft.set({ text: next });
 
   async function sendPhotos(send: ChatInputProps['onSendImage'], quote: MessageQuote | undefined): Promise<void> {
-    const typed = shown.current.text;
+    const typed = draft.get().text;
     const outcome = send?.(typed.trim(), quote);
     changeText('');
     props.onCancelReply?.();
     if ((await outcome) !== 'kept') return;
-    if (!shown.current.text) changeText(typed);
-    if (quote && !shown.current.replyingTo) props.onRestoreReply?.(quote);
+    if (!draft.get().text) changeText(typed);
+    if (quote) props.onRestoreReply?.(quote);
   }
 
   const content = { text, pendingImage, pendingAlbum, pendingVideo, isSending };
@@ -116,7 +111,7 @@ export function ChatInput(props: ChatInputProps) {
 
   function send(): void {
     const quote = replyingTo ?? undefined;
-    switch (nextToSend({ ...content, text: shown.current.text })) {
+    switch (nextToSend({ ...content, text: draft.get().text })) {
       case 'image':
         return void sendPhotos(props.onSendImage, quote);
       case 'album':
@@ -126,7 +121,7 @@ export function ChatInput(props: ChatInputProps) {
         props.onCancelReply?.();
         return;
       case 'text':
-        props.onSendText(shown.current.text.trim(), quote);
+        props.onSendText(draft.get().text.trim(), quote);
         changeText('');
         props.onCancelReply?.();
     }

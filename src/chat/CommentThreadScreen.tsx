@@ -14,6 +14,7 @@ import { inThreads } from './comments/commentList';
 import { CommentRow } from './comments/CommentRow';
 import { OriginalMessage } from './comments/OriginalMessage';
 import { useCommentThread } from './comments/useCommentThread';
+import { draftOf } from './drafts';
 import { useCompatibleMembers } from './useCompatibleMembers';
 
 /** What people say about one message of a room. */
@@ -68,6 +69,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
           contentContainerStyle={styles.list}
         />
         <CommentField
+          draft={draftOf(userId ?? 0, 'comments', message.id)}
           replyingTo={replyingTo}
           setReplyingTo={setReplyingTo}
           isConnected={thread.isConnected}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from './frame/ChatFrame';
 import { useMemberProfile } from './frame/useMemberProfile';
@@ -22,7 +22,6 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const people = useChatPeople('flight', roomId, chat.messages.at(-1));
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
-  const [replyingTo, setReplyingTo] = useState<MessageQuote | null>(null);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
 
   return (
@@ -49,11 +48,8 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           room={room}
           isOwner={isOwner}
           chat={chat}
-          replyingTo={replyingTo}
-          onReplyChange={setReplyingTo}
         />
       }
-      onReply={setReplyingTo}
       onReplyPrivate={openProfile}
     >
       <ResolveSignalSheet

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { chatServices } from './chatServices';
+import { draftOf, type Draft } from './drafts';
 import { createChatEngine } from './engine/chatEngine';
 import type { ChatRoomOptions, ChatRoomState } from './engine/chatRoomState';
 
@@ -14,8 +15,13 @@ export type {
   VideoSource,
 } from './engine/chatRoomState';
 
+export interface OpenChat extends ChatRoomState {
+  /** What the user has begun to write here. */
+  draft: Draft;
+}
+
 /** The open conversation of a chat screen. */
-export function useChatRoom({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions): ChatRoomState {
+export function useChatRoom({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions): OpenChat {
   const { user, token, businessAdminToken } = useAuth();
   const [engine] = useState(() => createChatEngine(chatServices));
   const data = useSyncExternalStore(engine.subscribe, engine.getSnapshot, engine.getSnapshot);
@@ -28,5 +34,5 @@ export function useChatRoom({ roomType, roomId, flightNumber, flightDate }: Chat
 
   useFocusEffect(engine.followFocus);
 
-  return { user, ...data, ...engine.operations };
+  return { user, ...data, ...engine.operations, draft: draftOf(user?.id ?? 0, roomType, roomId) };
 }

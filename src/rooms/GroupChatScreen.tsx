@@ -1,11 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ChatComposer } from '@/chat/ChatComposer';
 import { ChatFrame } from '@/chat/frame/ChatFrame';
 import { useMemberProfile } from '@/chat/frame/useMemberProfile';
 import { useChatPeople } from '@/chat/useChatPeople';
 import { useChatRoom } from '@/chat/useChatRoom';
-import type { MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
@@ -22,7 +20,6 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
   const chat = useChatRoom({ roomType: 'group', roomId: groupId });
   const people = useChatPeople('group', groupId, chat.messages.at(-1));
   const openProfile = useMemberProfile(people);
-  const [replyingTo, setReplyingTo] = useState<MessageQuote | null>(null);
 
   return (
     <ChatFrame
@@ -46,13 +43,10 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
       bottom={
         <ChatComposer
           chat={chat}
-          replyingTo={replyingTo}
-          onReplyChange={setReplyingTo}
           allowVoice
           onSendVoice={chat.handleSendVoice}
         />
       }
-      onReply={setReplyingTo}
       onReplyPrivate={openProfile}
     />
   );

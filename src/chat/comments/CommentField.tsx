@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageComment } from '@/core/api/records/rooms';
 import { spacing } from '@/core/theme/scales';
@@ -9,6 +9,7 @@ import { TextField } from '@/core/ui/TextField';
 import i18n, { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
+import { useDraftField, type Draft } from '../drafts';
 import { senderNameOf } from '../quotes';
 import type { CommentOutcome } from './commentThread';
 
@@ -16,16 +17,18 @@ export const tellFailure = (message = i18n.t('common.errorServerUnreachable')) =
   void showDialog({ title: i18n.t('common.error'), message });
 
 interface CommentFieldProps {
+  draft: Draft;
   replyingTo: MessageComment | null;
   setReplyingTo: (change: (comment: MessageComment | null) => MessageComment | null) => void;
   isConnected: () => boolean;
   write: (content: string, parentId?: number) => Promise<CommentOutcome>;
 }
 
-export function CommentField({ replyingTo, setReplyingTo, isConnected, write }: CommentFieldProps) {
+export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, write }: CommentFieldProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const [text, setText] = useState('');
+  const text = useDraftField(draft, 'text');
+  const setText = (next: string) => draft.set({ text: next });
   const field = useRef<TextInput>(null);
   const typed = text.trim();
 
@@ -41,7 +44,8 @@ export function CommentField({ replyingTo, setReplyingTo, isConnected, write }: 
     const outcome = await write(typed, replyingTo?.id);
     if (outcome.isStored) return;
     // Whatever was written meanwhile stays too.
-    setText((written) => (written ? `${typed}\n${written}` : typed));
+    const written = draft.get().text;
+    setText(written ? `${typed}\n${written}` : typed);
     setReplyingTo((other) => other ?? replyingTo);
     tellFailure(outcome.refusal);
   }

@@ -10,14 +10,14 @@ import { feedItems } from '../feed/feedItems';
 import { MessageFeed, type BubbleOptions } from '../feed/MessageFeed';
 import { Paper } from '../feed/Paper';
 import type { ChatPeople } from '../useChatPeople';
-import type { ChatRoomState } from '../useChatRoom';
+import type { OpenChat } from '../useChatRoom';
 import { ChosenMessageSheet } from './ChosenMessageSheet';
 import { HeaderButton, type HeaderButtonProps } from './HeaderButton';
 import { MessageSearchBar } from './MessageSearchBar';
 import { useMessageSearch } from './useMessageSearch';
 
 interface ChatFrameProps {
-  chat: ChatRoomState;
+  chat: OpenChat;
   people: ChatPeople;
   /** Those that the user may see here; all of the conversation when not given. */
   messages?: ChatMessage[];
@@ -41,7 +41,6 @@ interface ChatFrameProps {
   /** The composer and what belongs to it. */
   bottom: ReactNode;
 
-  onReply: (quote: MessageQuote) => void;
   onReplyPrivate?: (userId: number, quote: MessageQuote) => void;
   /** Sheets and drawers. */
   children?: ReactNode;
@@ -86,7 +85,7 @@ export function ChatFrame(props: ChatFrameProps) {
       <ChosenMessageSheet
         chat={chat}
         nameOf={(userId) => people.members.get(userId)?.display_name}
-        onReply={props.onReply}
+        onReply={(replyingTo) => chat.draft.set({ replyingTo })}
         onReplyPrivate={props.onReplyPrivate}
       />
       {props.children}

@@ -2,14 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { MessageQuote } from '@/core/api/records/chat';
-import type { RoomDetail, VignetteCategory } from '@/core/api/records/rooms';
+import type { RoomDetail } from '@/core/api/records/rooms';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ChatComposer } from '../ChatComposer';
-import type { ChatRoomState } from '../useChatRoom';
+import { useDraftField } from '../drafts';
+import type { OpenChat } from '../useChatRoom';
 import { VignetteRow } from '../VignetteRow';
 import type { RoomLayout } from './roomLayout';
 
@@ -18,16 +19,15 @@ interface RoomComposerProps {
   layout: RoomLayout;
   room: RoomDetail | null;
   isOwner: boolean;
-  chat: ChatRoomState;
-  replyingTo: MessageQuote | null;
-  onReplyChange: (quote: MessageQuote | null) => void;
+  chat: OpenChat;
 }
 
 /** What stands at the foot of a room: the signals and the composer, or why there are none. */
-export function RoomComposer({ roomId, layout, room, isOwner, chat, replyingTo, onReplyChange }: RoomComposerProps) {
+export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomComposerProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
-  const [signal, setSignal] = useState<VignetteCategory | null>(null);
+  const { draft } = chat;
+  const signal = useDraftField(draft, 'signal');
   const [choices, setChoices] = useState(0);
 
   if (layout.writers === 'owner' && !isOwner) return <Notice text={t('chat.followFeedReadOnly')} />;
@@ -49,7 +49,7 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat, replyingTo, 
     if (!signal) return chat.handleSendText(content, quote);
     const metadata = { vignetteCategoryId: signal.id, ...(quote && { quote }) };
     chat.sendMessage({ type: 'signal', content, metadata });
-    setSignal(null);
+    draft.set({ signal: null });
   }
 
   return (
@@ -59,7 +59,7 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat, replyingTo, 
           roomId={roomId}
           disabled={chat.isSendingAttachment}
           onSelect={(category) => {
-            setSignal(category);
+            draft.set({ signal: category });
             setChoices(choices + 1);
           }}
         />
@@ -67,11 +67,10 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat, replyingTo, 
       <ChatComposer
         chat={chat}
         onSendText={sendText}
-        replyingTo={replyingTo}
-        onReplyChange={onReplyChange}
         activeSignal={signal}
-        onCancelSignal={() => setSignal(null)}
-        prefillText={signal?.prefill}
+        onCancelSignal={() => draft.set({ signal: null })}
+        // A signal chosen on an earlier visit has had its say: what was made of it stands in the field.
+        prefillText={choices > 0 ? signal?.prefill : undefined}
         prefillNonce={choices}
       />
     </>

@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react';
+import type { MessageQuote } from '@/core/api/records/chat';
+import type { VignetteCategory } from '@/core/api/records/rooms';
+import { keepEach } from './engine/kept';
+import { createStore, type Store } from './engine/store';
+
+/** What stands in a composer and hasn't been sent. */
+export interface DraftContent {
+  text: string;
+  replyingTo: MessageQuote | null;
+  signal: VignetteCategory | null;
+}
+
+export type Draft = Store<DraftContent>;
+
+export const newDraft = (): Draft => createStore<DraftContent>({ text: '', replyingTo: null, signal: null });
+
+/** It is there again when its writer comes back. */
+export const draftOf = keepEach(newDraft);
+
+/** Only what reads a field is drawn again when it changes. */
+export function useDraftField<Name extends keyof DraftContent>(draft: Draft, name: Name): DraftContent[Name] {
+  const read = () => draft.get()[name];
+  return useSyncExternalStore(draft.subscribe, read, read);
+}
