@@ -4,10 +4,11 @@ import type { BloodAnalysis, BloodMarker } from '../../../src/core/api/records/h
 import { dayField } from '../../fields';
 import { uploadedFile } from '../../files';
 import { OwnedRecords } from '../../ownedRecords';
+import { perService } from '../../perService';
 import { Refusal, type Service, type UploadedFile } from '../../service';
 import { bloodMarkers } from './bloodMarkers.seed';
 import { plain } from './compass';
-import { type Declarations } from './deficiencies';
+import { declarationsOf } from './deficiencies';
 import { diets } from './dietMenus.seed';
 
 const STARTS_AFTER_MS = 1000;
@@ -93,7 +94,7 @@ function interpret(markers: BloodMarker[]): Partial<BloodAnalysis> {
   };
 }
 
-export class BloodTests {
+class BloodTests {
   readonly kept: OwnedRecords<BloodAnalysis>;
 
   constructor(service: Service) {
@@ -118,7 +119,11 @@ export class BloodTests {
   }
 }
 
-export function bloodAnalyses(service: Service, tests: BloodTests, declarations: Declarations): void {
+export const bloodTestsOf = perService((service) => new BloodTests(service));
+
+export function bloodAnalyses(service: Service): void {
+  const tests = bloodTestsOf(service);
+
   function extract(userId: number, analysis: BloodAnalysis, { mimeType, content }: UploadedFile): void {
     const lines = mimeType === 'application/pdf' ? linesOfPdf(content) : madeUp;
     const markers = readMarkers(lines);
@@ -131,7 +136,7 @@ export function bloodAnalyses(service: Service, tests: BloodTests, declarations:
       lab_name: lines.find((line) => /^laboratoire/i.test(line)) ?? null,
     });
     const lacking = markers.flatMap((marker) => (marker.status === 'low' ? (knowledgeOf(marker)?.lacks ?? []) : []));
-    declarations.addFromBlood(userId, lacking, analysis.sample_date!);
+    declarationsOf(service).addFromBlood(userId, lacking, analysis.sample_date!);
   }
 
   service.route('GET', '/nutrition/blood-analyses', 'user', ({ userId }) => ({ analyses: tests.of(userId) }));

@@ -1,5 +1,6 @@
 import type { DeficiencyDeclaration } from '../../../src/core/api/records/health';
 import { flagField, listField, sentFields, trimmedField } from '../../fields';
+import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
 import { takeTime } from './thinking';
 
@@ -20,7 +21,7 @@ const names: Record<string, string> = {
 };
 
 /** What each user lacks, by their own word or after a blood test. */
-export class Declarations {
+class Declarations {
   private readonly kept = new Map<number, DeficiencyDeclaration>();
 
   of(userId: number): DeficiencyDeclaration {
@@ -47,7 +48,11 @@ export class Declarations {
   }
 }
 
-export function deficiencies(service: Service, declarations: Declarations): void {
+export const declarationsOf = perService(() => new Declarations());
+
+export function deficiencies(service: Service): void {
+  const declarations = declarationsOf(service);
+
   service.route('GET', '/nutrition/deficiency-declaration', 'user', ({ userId }) => declarations.of(userId));
 
   service.route('PATCH', '/nutrition/deficiency-declaration', 'user', ({ userId, body }) => {

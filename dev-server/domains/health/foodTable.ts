@@ -1,7 +1,7 @@
 import type { FoodBadgeGuide } from '../../../src/core/api/records/foods';
 import { choiceField, numberField, optional } from '../../fields';
 import type { Service } from '../../service';
-import type { BloodTests } from './bloodAnalyses';
+import { bloodTestsOf } from './bloodAnalyses';
 import { plain } from './compass';
 import { foodTable } from './foodTable.seed';
 
@@ -12,7 +12,9 @@ function listOf(name: string, guide: Required<FoodBadgeGuide>) {
   return LISTS.find((list) => guide[list].some((word) => small.includes(word.toLowerCase())));
 }
 
-export function foods(service: Service, tests: BloodTests): void {
+export function foods(service: Service): void {
+  const tests = bloodTestsOf(service);
+
   service.route('GET', '/nutrition/foods/guide', 'user', ({ userId }) => ({ guide: tests.foodGuide(userId) }));
 
   service.route('GET', '/nutrition/foods', 'user', ({ userId, query }) => {

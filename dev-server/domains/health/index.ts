@@ -1,21 +1,22 @@
-import type { Domain, Service } from '../../service';
-import { bloodAnalyses, BloodTests } from './bloodAnalyses';
+import type { Domain } from '../../service';
+import { bloodAnalyses } from './bloodAnalyses';
+import { bodyPhotos } from './bodyPhotos';
 import { compass } from './compass';
-import { Declarations, deficiencies } from './deficiencies';
+import { deficiencies } from './deficiencies';
 import { dietPlans } from './dietPlans';
+import { drinks } from './drinks';
 import { foods } from './foodTable';
 import { supplements } from './supplements';
+import { voiceMemoir } from './voiceMemoir';
 
-/** Blood tests fill the declaration of deficiencies, which supplements and the doctor's report go by. */
-function health(service: Service): void {
-  const declarations = new Declarations();
-  const tests = new BloodTests(service);
-  bloodAnalyses(service, tests, declarations);
-  deficiencies(service, declarations);
-  supplements(service, declarations);
-  foods(service, tests);
-  compass(service);
-  dietPlans(service);
-}
-
-export const healthDomains: Domain[] = [health];
+export const healthDomains: Domain[] = [
+  voiceMemoir,
+  bloodAnalyses,
+  deficiencies,
+  supplements,
+  drinks,
+  bodyPhotos,
+  foods,
+  compass,
+  dietPlans,
+];

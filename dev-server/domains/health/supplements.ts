@@ -2,7 +2,7 @@ import type { Supplement } from '../../../src/core/api/records/health';
 import { dayFrom } from '../../days';
 import { choiceField, textField } from '../../fields';
 import { Refusal, type Service } from '../../service';
-import type { Declarations } from './deficiencies';
+import { declarationsOf } from './deficiencies';
 
 type Known = Omit<Supplement, 'status' | 'urgency' | 'today_count'> & {
   /** How good an idea it is for anybody; a declared deficiency of that key makes it pressing. */
@@ -55,13 +55,13 @@ const known: Known[] = [
   },
 ];
 
-export function supplements(service: Service, declarations: Declarations): void {
+export function supplements(service: Service): void {
   /** By user, day and supplement. */
   const taken = new Map<string, number>();
   const placeOf = (userId: number, key: string) => `${userId} ${dayFrom(service.now())} ${key}`;
 
   service.route('GET', '/nutrition/supplements', 'user', ({ userId }) => {
-    const lacking = declarations.of(userId).declared_deficiencies ?? [];
+    const lacking = declarationsOf(service).of(userId).declared_deficiencies ?? [];
     return {
       supplements: known.map(({ urgency = 0, contraindicated = false, ...supplement }): Supplement => {
         const lacks = lacking.includes(supplement.key);
