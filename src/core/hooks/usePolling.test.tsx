@@ -36,3 +36,18 @@ test('a slow run is not overtaken, and a failed one is tried again', async () =>
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(run).toHaveBeenCalledTimes(2);
 });
+
+test('a new answer begins the wait anew and keeps the count', async () => {
+  const run = jest.fn();
+  const polling: Polling = { everyMs: 1000, times: 2, active: true, since: 'first answer' };
+  const { rerender } = renderHook((now: Polling) => usePolling(run, now), { initialProps: polling });
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  await pass(900);
+  rerender({ ...polling, since: 'second answer' });
+  await pass(900);
+  expect(run).not.toHaveBeenCalled();
+  await pass(100);
+  rerender({ ...polling, since: 'third answer' });
+  await pass(5000);
+  expect(run).toHaveBeenCalledTimes(2);
+});

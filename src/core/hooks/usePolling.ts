@@ -11,12 +11,14 @@ export interface Polling {
   times?: number;
   /** Also runs at once, each time the polling starts or goes on. */
   atOnce?: boolean;
+  /** Another value begins the wait for the next run anew: the latest answer, for instance. Not with `atOnce`. */
+  since?: unknown;
 }
 
 /** Repeats `run` while the app is in the foreground. A run that takes longer than the interval is not overtaken. */
 export function usePolling(
   run: () => unknown,
-  { everyMs, active, paused = false, times = Infinity, atOnce = false }: Polling,
+  { everyMs, active, paused = false, times = Infinity, atOnce = false, since }: Polling,
 ): void {
   const inForeground = useAppInForeground();
   const runs = useRef(0);
@@ -47,5 +49,5 @@ export function usePolling(
       void tick();
     }, everyMs);
     return () => clearInterval(timer);
-  }, [running, everyMs, times, atOnce]);
+  }, [running, everyMs, times, atOnce, since]);
 }
