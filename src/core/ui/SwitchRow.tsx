@@ -1,0 +1,48 @@
+import { StyleSheet, Switch, View } from 'react-native';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from './Text';
+
+/** The browser's switch has a colour of its own while it is on. */
+const browserThumb = { activeThumbColor: '#FFFFFF' };
+
+interface SwitchRowProps {
+  title: string;
+  /** Smaller, below the title. */
+  detail?: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  disabled?: boolean;
+}
+
+/** Something that is on or off, and takes effect or waits for the form, as its screen says. */
+export function SwitchRow({ title, detail, value, onChange, disabled }: SwitchRowProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text>{title}</Text>
+        {detail ? (
+          <Text color="secondary" style={styles.detail}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+      <Switch
+        accessibilityLabel={title}
+        value={value}
+        onValueChange={onChange}
+        disabled={disabled}
+        trackColor={{ false: colors.border, true: colors.primary }}
+        thumbColor="#FFFFFF"
+        {...browserThumb}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  detail: { fontSize: 13, lineHeight: 18 },
+});
