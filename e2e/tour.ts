@@ -77,7 +77,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
   const [name = ''] = place.split(' ');
   const given = place.slice(name.length).trim();
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
-  const file = `${FOLDER}/${[stop.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 60), language, size, isDark && 'dark'].filter(Boolean).join(' ')}.png`;
+  const file = `${FOLDER}/${[stop.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 150), language, size, isDark && 'dark'].filter(Boolean).join(' ')}.png`;
   try {
     const isOut = name === 'Welcome';
     const session = isOut ? undefined : await visitor(service, language);
@@ -91,7 +91,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
       darkMode: isDark,
       screen: name === 'Rooms' || isOut ? undefined : { name, params },
       // The device lock opens the business area by itself.
-      storage: { orvane_biometric_skipped: 'true', ...(isPro && { 'device-lock': 'accept' }) },
+      storage: isOut ? {} : { orvane_biometric_skipped: 'true', ...(isPro && { 'device-lock': 'accept' }) },
     });
     await settle(page);
     for (const step of steps) {

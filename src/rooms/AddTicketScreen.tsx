@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { ErrorLine } from '@/core/ui/ErrorLine';
 import { LabelledField } from '@/core/ui/LabelledField';
 import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Screen } from '@/core/ui/Screen';
@@ -93,11 +94,7 @@ export function AddTicketScreen(props: ScreenProps<'AddTicket'>) {
             />
           </>
         )}
-        {error ? (
-          <Text color="danger" accessibilityRole="alert" style={styles.error}>
-            {error}
-          </Text>
-        ) : null}
+        <ErrorLine error={error} />
         {browseDate ? (
           <Button
             variant="ghost"
@@ -117,5 +114,4 @@ const styles = StyleSheet.create({
   introText: { flex: 1 },
   pair: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.sm },
   half: { flex: 1 },
-  error: { textAlign: 'center' },
 });

@@ -8,6 +8,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
+import { InView } from '@/core/ui/InView';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/openUrl';
@@ -165,13 +166,13 @@ function NoDeviceLockPanel({ form }: { form: SignUp }) {
 function Panel({ title, body, children }: { title: string; body: string; children: React.ReactNode }) {
   const { colors } = useTheme();
   return (
-    <View style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+    <InView style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
       <Text style={styles.panelTitle}>{title}</Text>
       <Text variant="subtitle" color="secondary">
         {body}
       </Text>
       {children}
-    </View>
+    </InView>
   );
 }
 

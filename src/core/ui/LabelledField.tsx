@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
+import { InView } from './InView';
 import { Text } from './Text';
 import { TextField, type TextFieldProps } from './TextField';
 
@@ -19,9 +20,11 @@ export function Labelled({ label, error, children }: LabelledProps) {
       </Text>
       {children}
       {error ? (
-        <Text variant="caption" color="danger" accessibilityRole="alert">
-          {error}
-        </Text>
+        <InView>
+          <Text variant="caption" color="danger" accessibilityRole="alert">
+            {error}
+          </Text>
+        </InView>
       ) : null}
     </View>
   );
