@@ -59,7 +59,8 @@ export const backOfficePage = (title: string, serviceUrl: string) =>
 export const foreignPage = page(
   'Ailleurs',
   `<p id="seen"></p><script>
-    seen.textContent = Object.keys(sessionStorage).some((key) => key.startsWith('orvane_admin'))
+    const keys = () => { try { return Object.keys(sessionStorage); } catch { return []; } };
+    document.getElementById('seen').textContent = keys().some((key) => key.startsWith('orvane_admin'))
       ? 'Session visible !' : 'Aucune session ici';
   </script>`,
 );

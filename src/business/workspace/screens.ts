@@ -7,4 +7,9 @@ export const workspaceScreens: ScreenTable = {
   BusinessReconnectPro: async () => (await import('./BusinessReconnectProScreen')).BusinessReconnectProScreen,
   BusinessSetPassword: async () => (await import('./BusinessSetPasswordScreen')).BusinessSetPasswordScreen,
   BusinessCabinetHome: async () => (await import('./BusinessCabinetHomeScreen')).BusinessCabinetHomeScreen,
+  BackofficeWebView: async () => (await import('./back-office/screens')).BackofficeWebViewScreen,
+  ErpWebView: async () => (await import('./back-office/screens')).ErpWebViewScreen,
+  CeeWebView: async () => (await import('./back-office/screens')).CeeWebViewScreen,
+  MprWebView: async () => (await import('./back-office/screens')).MprWebViewScreen,
+  TradingWebView: async () => (await import('./back-office/screens')).TradingWebViewScreen,
 };

@@ -1,13 +1,12 @@
 import { openUrl } from '@/platform/openUrl';
 import { settings } from '@/platform/settings';
+import { isBelow } from './webRequests';
 
 const schemeOf = (url: string) => /^([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase();
 
 /** The service itself may stand on plain http while the app is being tried out. */
 const isOurs = (url: string) =>
-  [settings.apiOrigin, settings.backOfficeOrigin].some(
-    (origin) => url === origin || ['/', '?', '#'].some((next) => url.startsWith(origin + next)),
-  );
+  [settings.apiOrigin, settings.backOfficeOrigin].some((origin) => isBelow(url, origin));
 
 /**
  * Opens an address outside the app: a web page over https, or one of the other schemes that the caller expects.

@@ -1,0 +1,46 @@
+import { runInNewContext } from 'node:vm';
+import { decideWebRequest } from '@/core/links/webRequests';
+import { settings } from '@/platform/settings';
+import { backofficeSessionJS, backofficeUrl, isBackofficeUrl } from './backoffice';
+
+const base = settings.backOfficeOrigin;
+
+test.each([
+  [`${base}/mini-apps/erp`, true, 'load'],
+  [base, true, 'load'],
+  [`${base}?page=2`, true, 'load'],
+  [`${base}.evil.example/`, true, 'leave'],
+  [`${base}:8443/`, true, 'leave'],
+  ['about:blank', true, 'load'],
+  ['about:srcdoc', true, 'refuse'],
+  ['HTTPS://elsewhere.example', true, 'leave'],
+  ['MAILTO:help@elsewhere.example', true, 'leave'],
+  ['intent://scan/#Intent;end', true, 'refuse'],
+  ['javascript:alert(1)', true, 'refuse'],
+  ['https://elsewhere.example', false, 'load'],
+])('%s (top frame: %s): %s', (url, isTopFrame, decision) => {
+  expect(decideWebRequest({ url, isTopFrame }, isBackofficeUrl)).toBe(decision);
+});
+
+test('paths stand below the origin', () => {
+  expect([backofficeUrl(), backofficeUrl('mini-apps/erp')]).toEqual([`${base}/`, `${base}/mini-apps/erp`]);
+});
+
+test('the session is written on the back office alone, whatever the record holds', () => {
+  const admin = { id: 7, company_name: '");steal()//</script>\u2028' };
+  const run = (origin: string, script: string) => {
+    const kept: Record<string, string> = {};
+    const setItem = (key: string, value: string) => void (kept[key] = value);
+    expect(runInNewContext(script, { window: { location: { origin }, sessionStorage: { setItem } } })).toBe(true);
+    return kept;
+  };
+  const script = backofficeSessionJS('a.b.c', admin);
+  expect(script).not.toContain('</script>');
+  expect(run(new URL(base).origin, script)).toEqual({
+    orvane_admin_token: 'a.b.c',
+    orvane_admin_info: JSON.stringify(admin),
+    orvane_admin_id: '7',
+  });
+  expect(run('https://elsewhere.example', script)).toEqual({});
+  expect(run(new URL(base).origin, backofficeSessionJS(null, admin))).toEqual({});
+});
