@@ -1,8 +1,5 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -10,8 +7,9 @@ import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Text } from '@/core/ui/Text';
 import { languageDefinition, useTranslation } from '@/i18n';
 import { onBackPress } from '@/platform/backPress';
-import { ignoreClickAfterDrag } from '@/platform/dragEnd';
-import { panelAsksToClose, tabAsksToToggle } from './drawerDrag';
+import { animate, MovingView, useMotion } from '@/platform/motion';
+import type { DragEnd } from '@/platform/motion.types';
+import { panelAsksToClose, tabAsksToToggle, type DrawerDrag } from './drawerDrag';
 
 export interface EdgeDrawerProps {
   visible: boolean;
@@ -22,7 +20,7 @@ export interface EdgeDrawerProps {
   children?: ReactNode;
 }
 
-const slide = { duration: 220 };
+const SLIDE_MS = 220;
 const SCROLLING_MOVE = 8;
 
 /** A panel at the edge where reading starts, which two tabs pull in over the screen. */
@@ -36,46 +34,27 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
   const opening = rightToLeft ? -1 : 1;
 
   /** How far the panel is drawn in. */
-  const shown = useSharedValue(visible ? width : 0);
+  const shown = useMotion(visible ? width : 0);
   useEffect(() => {
-    shown.set(withTiming(visible ? width : 0, slide));
+    animate(shown, { to: visible ? width : 0, ms: SLIDE_MS });
   }, [visible, width, shown]);
 
   const close = useEffectEvent(() => onClose());
   useEffect(() => (visible ? onBackPress(() => close()) : undefined), [visible]);
 
   const toggle = visible ? onClose : onOpen;
-  const follow = (translationX: number) => {
+  const follow = (distance: number) => {
     'worklet';
-    shown.set(Math.min(width, Math.max(0, (visible ? width : 0) + translationX * opening)));
+    return Math.min(width, Math.max(0, (visible ? width : 0) + distance * opening));
   };
-  const letGo = (asksToToggle: boolean) => {
-    'worklet';
-    scheduleOnRN(ignoreClickAfterDrag);
-    shown.set(withTiming(visible === asksToToggle ? 0 : width, slide));
-    if (asksToToggle) scheduleOnRN(toggle);
-  };
-
-  const dragTab = () =>
-    Gesture.Pan()
-      .minDistance(1)
-      .onUpdate(({ translationX }) => follow(translationX))
-      .onEnd(({ translationX, translationY, velocityX }) => {
-        const drag = { distance: translationX * opening, speed: velocityX * opening };
-        letGo(tabAsksToToggle(visible, drag, Math.abs(translationX) + Math.abs(translationY)));
-      });
-  const dragPanel = Gesture.Pan()
-    .enabled(visible)
-    .activeOffsetX([-SCROLLING_MOVE, SCROLLING_MOVE])
-    .failOffsetY([-SCROLLING_MOVE, SCROLLING_MOVE])
-    .onUpdate(({ translationX }) => follow(translationX))
-    .onEnd(({ translationX, velocityX }) => {
-      letGo(panelAsksToClose({ distance: translationX * opening, speed: velocityX * opening }));
-    });
-
-  const position = useAnimatedStyle(() => ({ transform: [{ translateX: (shown.get() - width) * opening }] }));
-  // A closed panel keeps no card within reach of the keyboard.
-  const content = useAnimatedStyle(() => ({ display: shown.get() > 0 ? 'flex' : 'none' }));
+  const letGo =
+    (asksToToggle: (drag: DrawerDrag, wholeMovement: number) => boolean) =>
+    ({ distance, speed, wholeMovement }: DragEnd) => {
+      const toggles = asksToToggle({ distance: distance * opening, speed: speed * opening }, wholeMovement);
+      animate(shown, { to: visible === toggles ? 0 : width, ms: SLIDE_MS });
+      if (toggles) toggle();
+    };
+  const letTabGo = letGo((drag, wholeMovement) => tabAsksToToggle(visible, drag, wholeMovement));
 
   return (
     <View style={styles.layer}>
@@ -87,36 +66,59 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
           onPress={onClose}
         />
       ) : null}
-      <Animated.View style={[styles.panel, isLayoutMirrored ? styles.atEnd : styles.atStart, { width }, position]}>
+      <MovingView
+        motion={shown}
+        look={(value) => {
+          'worklet';
+          return { x: (value - width) * opening };
+        }}
+        style={[styles.panel, isLayoutMirrored ? styles.atEnd : styles.atStart, { width }]}
+      >
         {(['upper', 'lower'] as const).map((place) => (
-          <GestureDetector key={place} gesture={dragTab()}>
+          <MovingView
+            key={place}
+            motion={shown}
+            drag={{ axis: 'x', startsAfter: 1, follow, onEnd: letTabGo }}
+            style={[styles.tab, styles[place], isLayoutMirrored ? styles.outsideStart : styles.outsideEnd]}
+          >
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={t('sideMenu.generalSection')}
               accessibilityState={{ expanded: visible }}
               aria-expanded={visible}
               onPress={toggle}
-              style={[styles.tab, styles[place], isLayoutMirrored ? styles.outsideStart : styles.outsideEnd]}
+              style={styles.touch}
             >
               <Text style={styles.arrow}>{visible === rightToLeft ? '›' : '‹'}</Text>
             </Pressable>
-          </GestureDetector>
+          </MovingView>
         ))}
-        <GestureDetector gesture={dragPanel} touchAction="pan-y">
-          <Animated.View
-            style={[
-              styles.content,
-              isLayoutMirrored ? styles.lineAtStart : styles.lineAtEnd,
-              { backgroundColor: colors.background, borderColor: colors.border },
-              content,
-            ]}
-          >
-            <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
-              {children}
-            </ScrollView>
-          </Animated.View>
-        </GestureDetector>
-      </Animated.View>
+        <MovingView
+          motion={shown}
+          // A closed panel keeps no card within reach of the keyboard.
+          look={(value) => {
+            'worklet';
+            return { isGone: value <= 0 };
+          }}
+          drag={{
+            axis: 'x',
+            isEnabled: visible,
+            startsAfter: SCROLLING_MOVE,
+            leavesScrolling: true,
+            follow,
+            onEnd: letGo(panelAsksToClose),
+          }}
+          style={[
+            styles.content,
+            isLayoutMirrored ? styles.lineAtStart : styles.lineAtEnd,
+            { backgroundColor: colors.background, borderColor: colors.border },
+          ]}
+        >
+          <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+            {children}
+          </ScrollView>
+        </MovingView>
+      </MovingView>
     </View>
   );
 }
@@ -139,10 +141,9 @@ const styles = StyleSheet.create({
     zIndex: 1,
     width: TAB_WIDTH,
     height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: '#00000066',
   },
+  touch: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   upper: { top: '22%' },
   lower: { bottom: '14%' },
   outsideEnd: { end: -TAB_OUTSIDE, borderTopEndRadius: TAB_ROUNDING, borderBottomEndRadius: TAB_ROUNDING },

@@ -9,15 +9,16 @@ import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
-import { ChatWatermark } from '../ChatWatermark';
 import { MessageBubble, type MessageBubbleProps } from '../MessageBubble';
 import { ScrollToBottomButton } from '../ScrollToBottomButton';
 import type { ChatPeople } from '../useChatPeople';
 import type { ChatRoomState } from '../useChatRoom';
 import { useScrollToBottom } from '../useScrollToBottom';
+import { ChatWatermark } from './ChatWatermark';
 import { ConnectionNotice } from './ConnectionNotice';
 import { DaySeparator } from './DaySeparator';
 import { feedItemKey, isSameFeedItem, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
+import { askForStillness } from './stillness';
 
 /** What a screen makes of its bubbles beyond what every chat does with them. */
 export type BubbleOptions = Pick<
@@ -140,6 +141,7 @@ export function MessageFeed(props: MessageFeedProps) {
           onStartReached={() => {
             if (hasOlderMessages) void loadOlderMessages();
           }}
+          onScroll={askForStillness}
           viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
           onViewableItemsChanged={({ viewableItems }) => {
             const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));

@@ -1,14 +1,13 @@
 import { memo, useEffect, type ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
-import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
 import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { animate, DragRoot, MovingView, useMotion } from '@/platform/motion';
+import type { DragEnd } from '@/platform/motion.types';
 import { Text } from './Text';
 
 export interface BottomSheetProps {
@@ -35,9 +34,18 @@ export function BottomSheet({ visible, onClose, ...panel }: BottomSheetProps) {
   );
 }
 
-const slide = { duration: 220, easing: Easing.out(Easing.cubic) };
+const SLIDE_MS = 220;
 const CLOSING_DRAG = 90;
 const CLOSING_SPEED = 900;
+
+const look = (y: number) => {
+  'worklet';
+  return { y };
+};
+const follow = (distance: number) => {
+  'worklet';
+  return Math.max(0, distance);
+};
 
 /** Keeps its last content while it fades away: the caller may have let go of it already. */
 const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true, children }: BottomSheetProps) {
@@ -45,41 +53,35 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const offset = useSharedValue(height / 2);
+  const offset = useMotion(height / 2);
 
   useEffect(() => {
-    offset.set(withTiming(0, slide));
+    animate(offset, { to: 0, ms: SLIDE_MS });
   }, [offset]);
 
-  const drag = Gesture.Pan()
-    .onUpdate(({ translationY }) => offset.set(Math.max(0, translationY)))
-    .onEnd(({ translationY, velocityY }) => {
-      if (translationY > CLOSING_DRAG || velocityY > CLOSING_SPEED) {
-        offset.set(withTiming(height, slide));
-        scheduleOnRN(onClose);
-      } else {
-        offset.set(withTiming(0, slide));
-      }
-    });
-  const position = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  function letGo({ distance, speed }: DragEnd): void {
+    const closes = distance > CLOSING_DRAG || speed > CLOSING_SPEED;
+    animate(offset, { to: closes ? height : 0, ms: SLIDE_MS });
+    if (closes) onClose();
+  }
 
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <DragRoot style={styles.fill}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <Animated.View
+        <MovingView
           accessibilityViewIsModal
-          style={[styles.panel, { backgroundColor: colors.surface, maxHeight: height * 0.9 }, position]}
+          motion={offset}
+          look={look}
+          style={[styles.panel, { backgroundColor: colors.surface, maxHeight: height * 0.9 }]}
         >
-          <GestureDetector gesture={drag}>
-            <View style={styles.handle}>
-              <View style={[styles.grip, { backgroundColor: colors.border }]} />
-              {title ? (
-                <Text accessibilityRole="header" style={styles.title}>
-                  {title}
-                </Text>
-              ) : null}
-            </View>
-          </GestureDetector>
+          <MovingView motion={offset} drag={{ axis: 'y', follow, onEnd: letGo }} style={styles.handle}>
+            <View style={[styles.grip, { backgroundColor: colors.border }]} />
+            {title ? (
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+            ) : null}
+          </MovingView>
           {scrollable ? (
             <ScrollView
               keyboardShouldPersistTaps="handled"
@@ -91,7 +93,7 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
           ) : (
             <View style={[styles.shrink, styles.content, { paddingBottom: bottom }]}>{children}</View>
           )}
-        </Animated.View>
+        </MovingView>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={t('common.close')}
@@ -99,7 +101,7 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
           onPress={onClose}
         />
       </KeyboardAvoidingView>
-    </GestureHandlerRootView>
+    </DragRoot>
   );
 }, (_shown, next) => !next.visible);
 

@@ -1,15 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, {
-  type CSSAnimationProperties,
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { animate, MovingView, useMotion } from '@/platform/motion';
+import { Swaying } from '@/platform/Swaying';
 import { Text } from './Text';
 
 export interface RoamingMascotProps {
@@ -20,38 +14,33 @@ export interface RoamingMascotProps {
   onPress?: () => void;
 }
 
-const tilted = (degrees: number) => ({ transform: [{ rotate: `${degrees}deg` }] });
+const jump = { to: 1, ms: 140 };
+const landing = { to: 0, stiffness: 230, damping: 10 };
 
-/** Left to the platform, which rests while the mascot is out of sight. */
-const swaying: CSSAnimationProperties<ViewStyle> = {
-  animationName: { '0%': tilted(0), '33.3%': tilted(8), '66.7%': tilted(-8), '100%': tilted(0) },
-  animationDuration: '3s',
-  animationTimingFunction: 'ease-in-out',
-  animationIterationCount: 'infinite',
+const look = (height: number) => {
+  'worklet';
+  return { y: -10 * height };
 };
-const landing = { stiffness: 230, damping: 10, mass: 1 };
 
 export function RoamingMascot({ accessory = '✈️', croquettesCount, onPress }: RoamingMascotProps) {
   const { colors } = useTheme();
-  const hop = useSharedValue(0);
+  const hop = useMotion(0);
   const lastCount = useRef(croquettesCount);
 
   useEffect(() => {
     if (croquettesCount !== undefined && lastCount.current !== undefined && croquettesCount > lastCount.current) {
-      hop.set(withSequence(withTiming(1, { duration: 140 }), withSpring(0, landing)));
+      animate(hop, jump, landing);
     }
     lastCount.current = croquettesCount;
   }, [croquettesCount, hop]);
 
-  const hopping = useAnimatedStyle(() => ({ transform: [{ translateY: -10 * hop.get() }] }));
-
   const mascot = (
     <>
-      <Animated.View style={hopping}>
-        <Animated.View style={swaying}>
+      <MovingView motion={hop} look={look}>
+        <Swaying>
           <Text style={styles.glyphs}>🐱{accessory}</Text>
-        </Animated.View>
-      </Animated.View>
+        </Swaying>
+      </MovingView>
       {croquettesCount === undefined ? null : (
         <View style={[styles.counter, { backgroundColor: colors.surface }]}>
           <Text style={styles.count}>🐾 {croquettesCount}</Text>

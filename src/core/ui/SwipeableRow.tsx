@@ -1,12 +1,10 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { ignoreClickAfterDrag } from '@/platform/dragEnd';
+import { animate, MovingView, useMotion } from '@/platform/motion';
+import type { Motion } from '@/platform/motion.types';
 import { Text } from './Text';
 
 export interface SwipeAction {
@@ -29,8 +27,7 @@ export interface SwipeableRowProps {
 
 const OPENING_DRAG = 80;
 const OPEN_WIDTH = 104;
-const SMALL_MOVE = 10;
-const glide = { duration: 180 };
+const GLIDE_MS = 180;
 
 type Side = 'start' | 'end';
 
@@ -39,7 +36,7 @@ export function SwipeableRow({ itemId, startAction, endAction, style, children }
   const { colors } = useTheme();
   // In reading direction: positive uncovers the start.
   const towardsEnd = useRightToLeft() ? -1 : 1;
-  const offset = useSharedValue(0);
+  const offset = useMotion(0);
   const [runningFor, setRunningFor] = useState<{ itemId?: number } | null>(null);
   const running = runningFor !== null && runningFor.itemId === itemId;
   useLayoutEffect(() => offset.set(0), [itemId, offset]);
@@ -47,47 +44,52 @@ export function SwipeableRow({ itemId, startAction, endAction, style, children }
   const least = endAction ? -OPEN_WIDTH : 0;
   const most = startAction ? OPEN_WIDTH : 0;
 
+  const glide = (to: number) => animate(offset, { to, ms: GLIDE_MS });
+
   async function run(side: Side): Promise<void> {
     setRunningFor({ itemId });
     try {
       await (side === 'start' ? startAction : endAction)?.onOpen();
     } finally {
       setRunningFor(null);
-      offset.set(withTiming(0, glide));
+      glide(0);
     }
   }
 
-  const drag = Gesture.Pan()
-    .enabled(!running)
-    .activeOffsetX([-SMALL_MOVE, SMALL_MOVE])
-    .failOffsetY([-SMALL_MOVE, SMALL_MOVE])
-    .onUpdate(({ translationX }) => {
-      offset.set(Math.min(most, Math.max(least, translationX * towardsEnd)));
-    })
-    .onEnd(() => {
-      scheduleOnRN(ignoreClickAfterDrag);
-      const reached = offset.get();
-      if (Math.abs(reached) < OPENING_DRAG) {
-        offset.set(withTiming(0, glide));
-        return;
-      }
-      offset.set(withTiming(reached > 0 ? OPEN_WIDTH : -OPEN_WIDTH, glide));
-      scheduleOnRN(run, reached > 0 ? 'start' : 'end');
-    });
+  function letGo(): void {
+    const reached = offset.get();
+    if (Math.abs(reached) < OPENING_DRAG) return glide(0);
+    glide(reached > 0 ? OPEN_WIDTH : -OPEN_WIDTH);
+    void run(reached > 0 ? 'start' : 'end');
+  }
 
-  const position = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() * towardsEnd }] }));
-  const uncover = (side: Side) => offset.set(withTiming(side === 'start' ? OPEN_WIDTH : -OPEN_WIDTH, glide));
+  const uncover = (side: Side) => glide(side === 'start' ? OPEN_WIDTH : -OPEN_WIDTH);
   const cover = () => {
-    if (!running) offset.set(withTiming(0, glide));
+    if (!running) glide(0);
   };
 
   return (
     <View style={[styles.row, style]}>
-      <GestureDetector gesture={drag} touchAction="pan-y">
-        <Animated.View style={[styles.content, { backgroundColor: colors.background }, position]}>
-          {children}
-        </Animated.View>
-      </GestureDetector>
+      <MovingView
+        motion={offset}
+        look={(value) => {
+          'worklet';
+          return { x: value * towardsEnd };
+        }}
+        drag={{
+          axis: 'x',
+          isEnabled: !running,
+          leavesScrolling: true,
+          follow: (distance) => {
+            'worklet';
+            return Math.min(most, Math.max(least, distance * towardsEnd));
+          },
+          onEnd: letGo,
+        }}
+        style={[styles.content, { backgroundColor: colors.background }]}
+      >
+        {children}
+      </MovingView>
       {(['start', 'end'] as const).map((side) => {
         const action = side === 'start' ? startAction : endAction;
         return action ? (
@@ -110,7 +112,7 @@ export function SwipeableRow({ itemId, startAction, endAction, style, children }
 interface ActionPanelProps {
   side: Side;
   action: SwipeAction;
-  offset: SharedValue<number>;
+  offset: Motion;
   towardsEnd: number;
   onFocus: () => void;
   onBlur: () => void;
@@ -120,30 +122,33 @@ interface ActionPanelProps {
 /** Lies under the row; keyboards and screen readers reach it without a drag. */
 function ActionPanel({ side, action, offset, towardsEnd, ...handlers }: ActionPanelProps) {
   const inwards = side === 'start' ? 1 : -1;
-  const arrival = useAnimatedStyle(() => {
-    const missing = 1 - Math.min(1, Math.max(0, offset.get() * inwards) / OPENING_DRAG);
-    return { transform: [{ translateX: -16 * missing * inwards * towardsEnd }] };
-  });
-  // A covered panel would shine through at the edges of the row.
-  const appearance = useAnimatedStyle(() => ({ opacity: offset.get() * inwards > 0 ? 1 : 0 }));
   return (
-    <Animated.View
-      style={[
-        styles.panel,
-        side === 'start' ? styles.atStart : styles.atEnd,
-        { backgroundColor: action.color },
-        appearance,
-      ]}
+    <MovingView
+      motion={offset}
+      // A covered panel would shine through at the edges of the row.
+      look={(value) => {
+        'worklet';
+        return { opacity: value * inwards > 0 ? 1 : 0 };
+      }}
+      style={[styles.panel, side === 'start' ? styles.atStart : styles.atEnd, { backgroundColor: action.color }]}
     >
       <Pressable accessibilityRole="button" accessibilityLabel={action.label} {...handlers} style={styles.button}>
-        <Animated.View style={[styles.caption, arrival]}>
+        <MovingView
+          motion={offset}
+          look={(value) => {
+            'worklet';
+            const missing = 1 - Math.min(1, Math.max(0, value * inwards) / OPENING_DRAG);
+            return { x: -16 * missing * inwards * towardsEnd };
+          }}
+          style={styles.caption}
+        >
           <Text style={styles.icon}>{action.icon}</Text>
           <Text numberOfLines={2} style={styles.label}>
             {action.label}
           </Text>
-        </Animated.View>
+        </MovingView>
       </Pressable>
-    </Animated.View>
+    </MovingView>
   );
 }
 

@@ -1,34 +1,38 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSequence, withSpring } from 'react-native-reanimated';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { animate, MovingView, useMotion } from '@/platform/motion';
 import { Text } from './Text';
 
-const swell = { stiffness: 512, damping: 24, mass: 1 };
-const settle = { stiffness: 385, damping: 26, mass: 1 };
+const swell = { to: 1.35, stiffness: 512, damping: 24 };
+const settle = { to: 1, stiffness: 385, damping: 26 };
+
+const look = (scale: number) => {
+  'worklet';
+  return { scale };
+};
 
 export function UnreadBadge({ count }: { count: number }) {
   const { colors } = useTheme();
-  const scale = useSharedValue(1);
+  const scale = useMotion(1);
   const lastCount = useRef(count);
 
   useEffect(() => {
     if (count > lastCount.current) {
       scale.set(1);
-      scale.set(withSequence(withSpring(1.35, swell), withSpring(1, settle)));
+      animate(scale, swell, settle);
     }
     lastCount.current = count;
   }, [count, scale]);
 
-  const bump = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
   if (!(count > 0)) return null;
   return (
-    <Animated.View style={[styles.pill, { backgroundColor: colors.accent }, bump]}>
+    <MovingView motion={scale} look={look} style={[styles.pill, { backgroundColor: colors.accent }]}>
       <Text numberOfLines={1} style={styles.count}>
         🐾 {count > 99 ? '99+' : count}
       </Text>
-    </Animated.View>
+    </MovingView>
   );
 }
 
