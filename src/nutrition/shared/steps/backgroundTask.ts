@@ -1,0 +1,13 @@
+import { backgroundTasks } from '@/platform/backgroundTasks';
+
+export const STEPS_BACKGROUND_TASK = 'ORVANE_STEPS_SYNC';
+const EVERY_MINUTES = 15;
+
+backgroundTasks.define(STEPS_BACKGROUND_TASK, async () => {
+  const { syncSteps } = await import('./steps');
+  await syncSteps();
+});
+
+/** So that a day's steps reach the service also when the app stays closed. It never fails. */
+export const registerStepsBackgroundTask = (): Promise<void> =>
+  backgroundTasks.register(STEPS_BACKGROUND_TASK, EVERY_MINUTES).catch(() => {});

@@ -1,0 +1,70 @@
+import type { StepCounterReading } from '@/platform/stepCounter.types';
+
+/** Two readings of one run of the phone name the same boot time, give or take what an older app version worked out. */
+export const BOOT_TOLERANCE_MS = 120_000;
+
+export interface DayState {
+  day: string;
+  /** The counter value that stands for no steps of this day. */
+  dayStartCounter: number;
+  /** Steps of this day from before the phone was restarted. */
+  accumulated: number;
+  lastCounter: number;
+  bootTimeMs: number;
+  /** The day closed last: who flies west over midnight comes back to it. */
+  previous?: PastDay;
+}
+
+export interface PastDay {
+  date: string;
+  steps: number;
+}
+
+interface DayCount {
+  state: DayState | null;
+  /** Null while today has no count. */
+  total: number | null;
+  /** The day that this reading has closed. */
+  pastDay: PastDay | null;
+}
+
+const sinceStart = (counter: number, start: number) => Math.max(0, counter - start);
+
+function hasRestarted(state: DayState, { steps, bootTimeMs }: StepCounterReading): boolean {
+  return steps < state.lastCounter || bootTimeMs - state.bootTimeMs > BOOT_TOLERANCE_MS;
+}
+
+/** What the phone's counter says about today. A day is closed by the first reading after it, never without one. */
+export function applyReading(state: DayState | null, reading: StepCounterReading | null, day: string): DayCount {
+  if (!reading || !Number.isFinite(reading.steps) || reading.steps < 0) {
+    const isToday = state?.day === day;
+    const total = isToday ? state.accumulated + sinceStart(state.lastCounter, state.dayStartCounter) : null;
+    return { state, total, pastDay: null };
+  }
+  const { steps: counter, bootTimeMs } = reading;
+  if (!state) {
+    const opened = { day, dayStartCounter: counter, accumulated: 0, lastCounter: counter, bootTimeMs };
+    return { state: opened, total: 0, pastDay: null };
+  }
+
+  const restarted = hasRestarted(state, reading);
+  const counted = state.accumulated + sinceStart(state.lastCounter, state.dayStartCounter);
+  const isNewDay = state.day !== day;
+  // What was counted since the last reading belongs to the day of this one.
+  const dayStartCounter = restarted ? 0 : isNewDay ? state.lastCounter : state.dayStartCounter;
+  const ownBefore = state.previous?.date === day ? state.previous.steps : 0;
+  const accumulated = isNewDay ? ownBefore : restarted ? counted : state.accumulated;
+  const pastDay = isNewDay ? { date: state.day, steps: counted } : null;
+  const previous = pastDay ?? state.previous;
+  return {
+    state: { day, dayStartCounter, accumulated, lastCounter: counter, bootTimeMs, ...(previous && { previous }) },
+    total: accumulated + sinceStart(counter, dayStartCounter),
+    pastDay,
+  };
+}
+
+/** Two sources see the same steps, so the larger one counts and they are never added. */
+export function maxSteps(...values: (number | null | undefined)[]): number | null {
+  const counts = values.filter((value): value is number => Number.isFinite(value) && value! >= 0);
+  return counts.length > 0 ? Math.max(...counts) : null;
+}

@@ -1,0 +1,139 @@
+import { localDay } from '@/core/format/days';
+import { memoryStorage } from '@/platform/testing/memory';
+import { createStepSync } from './stepSync';
+
+const HOUR = 3_600_000;
+const session = { token: 'session', user: { id: 1, display_name: '@ana' } };
+
+/** A phone that walks, restarts and loses its network, and a service that keeps the latest count of each day. */
+function phone() {
+  const storage = memoryStorage();
+  const state = {
+    now: new Date(2026, 5, 1, 8).getTime(),
+    counter: 5000,
+    boot: 0,
+    health: null as number | null,
+    online: true,
+    answers: true,
+    loadSession: async () => session as typeof session | null,
+    kept: {} as Record<string, number>,
+    requests: [] as string[],
+  };
+  const sync = createStepSync({
+    now: () => state.now,
+    storage,
+    readCounter: async () => ({ steps: state.counter, bootTimeMs: state.boot }),
+    getHealthSteps: async () => state.health,
+    loadSession: () => state.loadSession(),
+    putSteps: async (token, steps, date) => {
+      state.requests.push([token, steps, ...(date ? [date] : [])].join(' '));
+      if (!state.online) throw new Error('no network');
+      state.kept[date ?? localDay(new Date(state.now))] = steps;
+      if (!state.answers) throw new Error('the answer got lost');
+    },
+  });
+  const walk = (steps: number, hours = 1) => {
+    state.counter += steps;
+    state.now += hours * HOUR;
+  };
+  const restart = () => {
+    state.counter = 0;
+    state.boot = state.now;
+  };
+  return Object.assign(state, sync, { storage, walk, restart });
+}
+
+test('restarts, midnights, lost networks and lost answers neither lose nor double a step', async () => {
+  const one = phone();
+  await one.syncSteps();
+  one.walk(1000);
+  await one.syncSteps();
+  one.restart();
+  one.walk(2500);
+  one.answers = false;
+  expect(await one.syncSteps()).toEqual({ total: 3500, sent: false });
+
+  one.answers = true;
+  one.online = false;
+  one.walk(500, 24);
+  await one.syncSteps();
+  one.walk(700, 24);
+  await one.syncSteps();
+  expect(one.kept).toEqual({ '2026-06-01': 3500 });
+
+  one.online = true;
+  one.walk(40);
+  expect(await one.syncSteps()).toEqual({ total: 740, sent: true });
+  expect(one.kept).toEqual({ '2026-06-01': 3500, '2026-06-02': 500, '2026-06-03': 740 });
+});
+
+test('a state that cannot be read is not replaced, one that makes no sense is', async () => {
+  const one = phone();
+  await one.syncSteps();
+  one.walk(300);
+  one.storage.fail = (operation, key) => operation === 'get' && key === 'step_counter_state';
+  expect(await one.syncSteps()).toEqual({ total: null, sent: false });
+  one.storage.fail = () => false;
+  expect((await one.syncSteps()).total).toBe(300);
+  one.storage.values.set('step_counter_state', '{"state":');
+  expect((await one.syncSteps()).total).toBe(0);
+});
+
+test('calls at the same time take turns, and each works on what the one before has written', async () => {
+  const one = phone();
+  let running = 0;
+  let most = 0;
+  one.storage.fail = (operation, key) => {
+    if (key === 'step_counter_state') running += operation === 'get' ? 1 : -1;
+    most = Math.max(most, running);
+    return false;
+  };
+  const totals = await Promise.all([
+    one.syncSteps(),
+    one.syncSteps().then((result) => {
+      one.walk(10);
+      return result;
+    }),
+    one.syncSteps(),
+    one.syncSteps({ send: false }),
+  ]);
+  expect(most).toBe(1);
+  expect(totals.map(({ total }) => total)).toEqual([0, 0, 10, 10]);
+});
+
+test('the larger count wins; a look only sends nothing and keeps every closed day', async () => {
+  const one = phone();
+  one.health = 520;
+  await one.syncSteps();
+  one.walk(400);
+  expect(await one.syncSteps({ send: false })).toEqual({ total: 520, sent: false });
+  one.online = false;
+  for (let days = 0; days < 9; days += 1) {
+    one.walk(100, 24);
+    await one.syncSteps();
+  }
+  const { pending } = JSON.parse(one.storage.values.get('step_counter_state')!);
+  expect(pending.map(({ date }: { date: string }) => date)).toEqual(
+    [3, 4, 5, 6, 7, 8, 9].map((day) => `2026-06-0${day}`),
+  );
+});
+
+test('the token kept for the background serves while the session is unreadable, and goes with the sign-out', async () => {
+  const one = phone();
+  await one.syncSteps({ send: false });
+  one.walk(100);
+  await one.rememberTokenForBackground('copy');
+  one.loadSession = () => Promise.reject(new Error('locked'));
+  await one.syncSteps();
+  one.loadSession = async () => null;
+  await one.syncSteps();
+  one.loadSession = () => Promise.reject(new Error('locked'));
+  await one.syncSteps();
+  expect(one.requests).toEqual(['copy 100']);
+
+  one.storage.values.set('use_pedometer', 'false');
+  const before = one.storage.values.get('step_counter_state');
+  one.walk(50);
+  expect(await one.syncSteps({ token: 'own' })).toEqual({ total: null, sent: false });
+  expect(one.storage.values.get('step_counter_state')).toBe(before);
+});

@@ -1,0 +1,36 @@
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { loadSession } from '@/core/auth/sessionStore';
+import { appForeground } from '@/platform/appState';
+import { systemClock } from '@/platform/clock';
+import { secureStorage } from '@/platform/secureStorage';
+import { stepCounter, stepSensor } from '@/platform/stepCounter';
+import { getHealthSteps } from './healthSource';
+import type { PedometerServices } from './pedometer';
+import { createStepSync } from './stepSync';
+
+const mayCount = () =>
+  stepSensor.permission().then(
+    ({ granted }) => granted,
+    () => false,
+  );
+
+const stepSync = createStepSync({
+  now: () => systemClock.now(),
+  storage: secureStorage,
+  readCounter: async () => ((await mayCount()) ? stepCounter.getCumulativeStepsAsync() : null),
+  getHealthSteps,
+  loadSession,
+  putSteps: nutritionApi.putSteps,
+});
+
+export const { syncSteps } = stepSync;
+
+export const pedometerServices: PedometerServices = {
+  ...stepSync,
+  clock: systemClock,
+  storage: secureStorage,
+  counter: stepCounter,
+  sensor: stepSensor,
+  foreground: appForeground,
+  putSteps: nutritionApi.putSteps,
+};
