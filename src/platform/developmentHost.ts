@@ -12,3 +12,6 @@ export function developmentApiOrigin(): string {
   const host = /^https?:\/\/([^/:]+)/.exec(bundle)?.[1] ?? 'localhost';
   return `http://${host}:${port}`;
 }
+
+/** The pages that companies open inside the app. */
+export const developmentBackOffice = (): string => `${developmentApiOrigin()}/back-office`;

@@ -1,4 +1,4 @@
-import { developmentApiOrigin } from './developmentHost';
+import { developmentApiOrigin, developmentBackOffice } from './developmentHost';
 import type { Settings } from './settings.types';
 
 // Each variable is written out in full because the bundler only fills in the ones it can read.
@@ -29,7 +29,9 @@ const apiOrigin = chooseApiOrigin();
 
 export const settings: Settings = {
   apiOrigin,
-  backOfficeOrigin: withoutTrailingSlash(given.backOfficeOrigin || `${apiOrigin}/back-office`),
+  backOfficeOrigin: withoutTrailingSlash(
+    given.backOfficeOrigin || (given.apiOrigin ? `${apiOrigin}/back-office` : developmentBackOffice()),
+  ),
   storeUrl: given.storeUrl || 'https://play.google.com/store/apps/details?id=com.orvane.app',
   privacyUrl: given.privacyUrl || `${apiOrigin}/confidentialite-app`,
   accountDeletionUrl: given.accountDeletionUrl || `${apiOrigin}/suppression-compte`,
