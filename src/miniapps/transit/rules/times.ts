@@ -1,0 +1,26 @@
+import type { DirectTrip, TransitItinerary } from '@/core/api/records/transit';
+
+const DAY_SECONDS = 86_400;
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+const clock = (hours: number, minutes: number) => `${twoDigits(hours)}:${twoDigits(minutes)}`;
+const withinDay = (seconds: number) => ((seconds % DAY_SECONDS) + DAY_SECONDS) % DAY_SECONDS;
+
+/** Seconds since the midnight that began the service day, which ends after the last night bus. */
+export function formatServiceTime(seconds: number): string {
+  const time = withinDay(seconds);
+  return clock(Math.floor(time / 3600), Math.floor((time % 3600) / 60));
+}
+
+export const localClock = (date: Date): string => clock(date.getHours(), date.getMinutes());
+
+export function formatClockTime(text: string | null | undefined): string {
+  const date = new Date(text || Number.NaN);
+  return Number.isNaN(date.getTime()) ? '?' : localClock(date);
+}
+
+export const rideMinutes = ({ departure_sec, arrival_sec }: Pick<DirectTrip, 'departure_sec' | 'arrival_sec'>): number =>
+  Math.round(withinDay(arrival_sec - departure_sec) / 60);
+
+export const itineraryMinutes = ({ durationSec }: Pick<TransitItinerary, 'durationSec'>): number | '?' =>
+  durationSec === undefined || durationSec === null ? '?' : Math.round(durationSec / 60);
