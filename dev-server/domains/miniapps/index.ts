@@ -1,3 +1,4 @@
 import type { Domain } from '../../service';
+import { transit } from './transit/transit';
 
-export const miniAppDomains: Domain[] = [];
+export const miniAppDomains: Domain[] = [transit];

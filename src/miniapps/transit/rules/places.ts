@@ -46,8 +46,7 @@ export function clusterStops(stops: readonly TransitStop[]): TransitStop[][] {
 
 /** The shortest name says the place, the longer ones add a platform or a side. */
 export function representativeOf(cluster: readonly TransitStop[]): TransitStop {
-  const length = ({ name }: TransitStop) => [...name].length;
-  return cluster.reduce((best, stop) => (length(stop) < length(best) ? stop : best));
+  return cluster.reduce((best, stop) => (stop.name.length < best.name.length ? stop : best));
 }
 
 /** The stop after which the rider is: of all stretches between two stops, the one with the least way around. */
