@@ -31,12 +31,16 @@ import { useUserPlace } from './useUserPlace';
 
 const Stack = createNativeStackNavigator<Routes>();
 
+const depthNow = () => navigationRef.getRootState()?.routes.length ?? 0;
+
 const browserStack = {
   depth: (state: NavigationState) => state.routes.length,
   back(screens: number) {
     if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+    const depth = depthNow();
     navigationRef.dispatch(StackActions.pop(screens));
-    return true;
+    // A screen may take the step back for itself.
+    return depthNow() < depth;
   },
   restore(state: NavigationState) {
     const current = navigationRef.isReady() ? navigationRef.getRootState() : undefined;

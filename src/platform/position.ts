@@ -1,4 +1,4 @@
-import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import { Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync, watchPositionAsync } from 'expo-location';
 import type { Position } from './position.types';
 
 const PATIENCE_MS = 30_000;
@@ -17,5 +17,12 @@ export const position: Position = {
     } finally {
       clearTimeout(timer);
     }
+  },
+  async follow(onMove) {
+    const subscription = await watchPositionAsync(
+      { accuracy: Accuracy.Balanced, timeInterval: 8000, distanceInterval: 25 },
+      ({ coords: { latitude, longitude } }) => onMove({ latitude, longitude }),
+    );
+    return () => subscription.remove();
   },
 };

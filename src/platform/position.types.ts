@@ -7,4 +7,6 @@ export interface Position {
   /** While the app is in use. */
   askPermission(): Promise<boolean>;
   current(): Promise<Coordinates>;
+  /** Tells how somebody moves through a town, as sparingly as that allows, until the answered function is called. */
+  follow(onMove: (position: Coordinates) => void): Promise<() => void>;
 }

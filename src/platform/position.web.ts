@@ -22,4 +22,10 @@ export const position: Position = {
     }
   },
   current: () => locate({ maximumAge: 10_000, timeout: PATIENCE_MS }),
+  async follow(onMove) {
+    const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude } }) =>
+      onMove({ latitude, longitude }),
+    );
+    return () => navigator.geolocation.clearWatch(watch);
+  },
 };

@@ -27,7 +27,7 @@ const noMedia: MediaServices = {
   pickVideo: unused,
   compressVideo: unused,
   pickDocument: unused,
-  position: { askPermission: unused, current: unused },
+  position: { askPermission: unused, current: unused, follow: unused },
   uploadForRoom: unused,
   uploadVideo: unused,
   submitReceipt: unused,

@@ -53,6 +53,11 @@ test.each<[string, () => Promise<unknown>, string]>([
     () => transitApi.stopsNear('t', 32, 34, 2, 60, 0),
     '/transit/stops-near?lat=32&lon=34&radiusKm=2&limit=60&routeType=0',
   ],
+  [
+    'a position beside the equator is written out',
+    () => transitApi.nearestStops('t', 5e-7, 1.5, 1),
+    '/transit/nearest-stops?lat=0.000000500&lon=1.5&limit=1',
+  ],
   ['a code stays one segment', () => invitesApi.redeem('t', 'a/b?c d'), '/invites/a%2Fb%3Fc%20d/redeem'],
 ])('%s', async (_rule, call, path) => {
   await call();

@@ -32,13 +32,19 @@ export function formEncoded<Given extends Fields<keyof Given>>(fields: Given): s
     .join('&');
 }
 
+/** Never with an exponent, as a position beside the equator would have. */
+const plainText = (value: QueryValue) => {
+  const text = String(value);
+  return typeof value === 'number' && text.includes('e-') ? value.toFixed(9) : text;
+};
+
 /** A query of percent-encoded values; the commas between the elements of a list stay. Absent fields stay out. */
 export function percentEncoded<Given extends Record<keyof Given, QueryValue | readonly (string | number)[]>>(
   fields: Given,
 ): string {
   return Object.entries<QueryValue | readonly (string | number)[]>(fields)
     .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${name}=${Array.isArray(value) ? commaList(value) : encodeURIComponent(String(value))}`)
+    .map(([name, value]) => `${name}=${Array.isArray(value) ? commaList(value) : encodeURIComponent(plainText(value as QueryValue))}`)
     .join('&');
 }
 

@@ -1,12 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PlaceSuggestion } from '@/core/api/records/rooms';
 import { transitApi } from '@/core/api/transitApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
-import { radius, spacing } from '@/core/theme/scales';
+import { useTypedSearch } from '@/core/hooks/useTypedSearch';
+import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
+import { Suggestions } from './Suggestions';
 import { Text } from './Text';
 import { TextField } from './TextField';
 
@@ -35,15 +35,8 @@ export function AddressSearchField({
 }: AddressSearchFieldProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const beginRequest = useLatestRequest();
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
   const [text, setText] = useState(initialValue);
   const [picked, setPicked] = useState(initialValue !== '');
-  const [places, setPlaces] = useState<PlaceSuggestion[]>([]);
-  const [searching, setSearching] = useState(false);
 
   const [givenValue, setGivenValue] = useState(initialValue);
   if (initialValue !== givenValue) {
@@ -52,64 +45,32 @@ export function AddressSearchField({
     setPicked(initialValue !== '');
   }
 
-  async function search(query: string, isLatest: () => boolean): Promise<void> {
-    if (!token) return;
-    setSearching(true);
-    const answer = await transitApi.geocode(token, query, MOST_PLACES).catch(() => null);
-    if (!isLatest()) return;
-    setPlaces(answer?.places ?? []);
-    setSearching(false);
-  }
-
-  function stopSearching(): () => boolean {
-    clearTimeout(timer.current);
-    setSearching(false);
-    return beginRequest();
-  }
+  const typed = text.trim();
+  const query = picked || typed.length < SHORTEST_QUERY ? null : typed;
+  const { rows, isSearching } = useTypedSearch(
+    query,
+    async (token, wanted) => (await transitApi.geocode(token, wanted, MOST_PLACES)).places,
+    { pauseMs: TYPING_PAUSE_MS },
+  );
 
   function changeText(value: string): void {
     setText(value);
     if (picked) onWithdraw?.();
     setPicked(false);
-    const isLatest = stopSearching();
-    const query = value.trim();
-    if (!token || query.length < SHORTEST_QUERY) setPlaces([]);
-    else timer.current = setTimeout(() => void search(query, isLatest), TYPING_PAUSE_MS);
   }
 
   function pick(place: PlaceSuggestion): void {
-    stopSearching();
     setText(place.name);
-    setPlaces([]);
     setPicked(true);
     onSelect(place);
   }
 
-  const foundNothing = !picked && !searching && places.length === 0 && text.trim().length >= SHORTEST_QUERY;
   return (
     <View style={styles.column}>
       <TextField {...field} value={text} onChangeText={changeText} editable={editable} autoCorrect={false} />
-      {searching ? <ActivityIndicator size="small" color={colors.primary} /> : null}
-      {!picked && places.length > 0 ? (
-        <View style={[styles.places, { backgroundColor: colors.surface, borderColor: colors.border }]}>
-          {places.map((place, index) => (
-            <Pressable
-              key={index}
-              accessibilityRole="button"
-              disabled={!editable}
-              onPress={() => pick(place)}
-              style={({ pressed }) => [
-                styles.place,
-                index > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.border },
-                pressed && { backgroundColor: colors.background },
-              ]}
-            >
-              <Text variant="subtitle">{place.name}</Text>
-            </Pressable>
-          ))}
-        </View>
-      ) : null}
-      {foundNothing ? (
+      {isSearching ? <ActivityIndicator size="small" color={colors.primary} /> : null}
+      <Suggestions rows={rows} describe={({ name }) => ({ title: name })} onPick={pick} disabled={!editable} />
+      {query !== null && !isSearching && rows.length === 0 ? (
         <Text variant="caption" color="secondary">
           {t('addressSearch.noResults')}
         </Text>
@@ -118,8 +79,4 @@ export function AddressSearchField({
   );
 }
 
-const styles = StyleSheet.create({
-  column: { gap: spacing.xs },
-  places: { borderWidth: 1, borderRadius: radius.md, overflow: 'hidden' },
-  place: { minHeight: 44, justifyContent: 'center', paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
-});
+const styles = StyleSheet.create({ column: { gap: spacing.xs } });
