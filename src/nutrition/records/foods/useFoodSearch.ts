@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+
+const PAGE_SIZE = 30;
+const TYPING_PAUSE_MS = 350;
+
+export type FoodFilter = 'all' | keyof FoodBadgeGuide;
+
+interface FoundFoods {
+  foods: FoodCompositionEntry[];
+  total: number;
+}
+
+async function search(token: string, text: string, filter: FoodFilter, offset = 0): Promise<FoundFoods> {
+  const { foods = [], total = 0 } = await nutritionApi.searchFoods(
+    token,
+    text,
+    PAGE_SIZE,
+    offset,
+    filter === 'all' ? undefined : filter,
+  );
+  return { foods, total };
+}
+
+/** The food table, page by page, for what is typed and the chosen filter. */
+export function useFoodSearch() {
+  const [text, setText] = useState('');
+  const [searched, setSearched] = useState('');
+  const [filter, setFilter] = useState<FoodFilter>('all');
+  const nextPage = useBusyAction();
+
+  useEffect(() => {
+    const timer = setTimeout(() => setSearched(text), TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  // A single letter asks for every food, like none.
+  const wanted = searched.length >= 2 ? searched : '';
+  const found = useLoaded(['foods', wanted, filter], (token) => search(token, wanted, filter), { onFocus: false });
+
+  const chooseFilter = (chosen: FoodFilter): void => {
+    setFilter(chosen);
+    setSearched(text);
+  };
+
+  const loadMore = (token: string | null): void => {
+    const { data, isLoading, change } = found;
+    if (!token || !data || isLoading || nextPage.busy || data.foods.length >= data.total) return;
+    void nextPage.run(async () => {
+      const more = await search(token, wanted, filter, data.foods.length);
+      // Each question keeps its own list: a late page never reaches another one.
+      change(({ foods }) => ({ foods: [...foods, ...more.foods], total: more.total }));
+    });
+  };
+
+  return { text, setText, filter, chooseFilter, found, isLoadingMore: nextPage.busy, loadMore };
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+
+interface TopBarProps {
+  title: string;
+  subtitle?: string;
+  onBack: () => void;
+  /** Stands beside the arrow. */
+  backLabel?: string;
+  /** What there is to do, at the end. */
+  action?: ReactNode;
+}
+
+/** The head of a screen that does without the navigator's. */
+export function TopBar({ title, subtitle, onBack, backLabel, action }: TopBarProps) {
+  const { colors } = useTheme();
+  const arrow = useRightToLeft() ? '→' : '←';
+  return (
+    <View style={[styles.bar, { backgroundColor: colors.surface, borderBottomColor: colors.border }]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={backLabel ?? 'Retour'}
+        hitSlop={spacing.sm}
+        onPress={onBack}
+        style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+      >
+        <Text color="link" style={styles.backText}>
+          {backLabel ? `${arrow} ${backLabel}` : arrow}
+        </Text>
+      </Pressable>
+      <View style={styles.titles}>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text color="secondary" numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
+      {action}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  back: { minWidth: 32, minHeight: 40, justifyContent: 'center' },
+  backText: { fontSize: 17 },
+  pressed: { opacity: 0.6 },
+  titles: { flex: 1, minWidth: 0 },
+  title: { fontSize: 18, fontWeight: '700' },
+  subtitle: { fontSize: 12 },
+});
