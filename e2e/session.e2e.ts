@@ -18,10 +18,18 @@ async function accountsOn({ page }: Person): Promise<(string | null)[]> {
 
 road('a banned account gives way to the other one on the phone', async ({ person, service }) => {
   const [other, third] = [await signUp(service, 'bob'), await signUp(service, 'cleo')];
-  const ana = await person({ name: 'ana', storage: savedOnPhone(other, third) });
-  await ana.page.waitForFunction(() => document.title !== '' && localStorage.getItem('orvane_has_launched_before'));
-  service.controls.ban(ana.session!.user.id, 'Messages publicitaires');
+  const ana = await person({
+    name: 'ana',
+    storage: savedOnPhone(other, third),
+    screen: { name: 'Profile', params: {} },
+  });
+  const name = ana.page.getByRole('textbox').first();
+  await name.fill('@anna');
+  // Told by the refusal of what the user does, whose failure needs no dialog of its own.
+  service.world.bans.set(ana.session!.user.id, 'Messages publicitaires');
+  await name.press('Enter');
   await ana.page.getByText('Messages publicitaires').waitFor();
+  await ana.page.getByRole('alertdialog').waitFor({ state: 'detached' });
   await ana.page.getByRole('button', { name: 'Compris' }).click();
   await ana.page.getByText('Messages publicitaires').waitFor({ state: 'detached' });
   assert.deepEqual(await accountsOn(ana), ['@bob', '@cleo']);

@@ -33,9 +33,9 @@ test('sends to all that is chosen, hidden by the filter or not, and stays when n
   );
   await act(async () => {});
   const names = () => screen.getAllByRole('switch').map((row) => row.props.accessibilityLabel);
-  expect(names()).toEqual(['✈️ LY386', '🚢 Marivel', 'forwardMessage.myFollowMe', 'Maria', '#8']);
+  expect(names()).toEqual(['LY386', 'Marivel', 'forwardMessage.myFollowMe', 'Maria', '#8']);
 
-  for (const name of ['🚢 Marivel', '✈️ LY386', 'Maria']) fireEvent.press(screen.getByRole('switch', { name }));
+  for (const name of ['Marivel', 'LY386', 'Maria']) fireEvent.press(screen.getByRole('switch', { name }));
   fireEvent.changeText(screen.getByLabelText('forwardMessage.searchPlaceholder'), ' FOLLOW ');
   expect(names()).toEqual(['forwardMessage.myFollowMe']);
   expect(screen.queryByText('forwardMessage.dmsSection')).toBeNull();

@@ -21,7 +21,7 @@ import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { toggled } from './choices';
 import { ChoiceRow } from './ChoiceRow';
-import { forwardRows, roomRowLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
+import { forwardRows, roomIcon, roomLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
 import { useForwardTargets } from './useForwardTargets';
 
 const nothing: ForwardTargetLists = { rooms: [], dms: [] };
@@ -77,12 +77,15 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
         );
       case 'room': {
         const { room_id } = row.room;
+        const icon = roomIcon(t, row.room);
         return (
           <ChoiceRow
-            label={roomRowLabel(t, row.room)}
+            label={roomLabel(t, row.room)}
             chosen={roomIds.includes(room_id)}
             onToggle={() => setRoomIds((before) => toggled(before, room_id))}
-          />
+          >
+            {icon ? <Text>{icon}</Text> : null}
+          </ChoiceRow>
         );
       }
       case 'dm': {

@@ -6,10 +6,8 @@ export const roomLabel = (t: Translate, { context_type, flight_number }: Forward
   context_type === 'personal' ? t('forwardMessage.myFollowMe') : flight_number;
 
 /** The user's own feed carries its icon in its name. */
-export const roomRowLabel = (t: Translate, room: ForwardTargetRoom): string =>
-  room.context_type === 'personal'
-    ? roomLabel(t, room)
-    : `${contextTypeDefinition(t, room.context_type).icon} ${roomLabel(t, room)}`;
+export const roomIcon = (t: Translate, { context_type }: ForwardTargetRoom): string | null =>
+  context_type === 'personal' ? null : contextTypeDefinition(t, context_type).icon;
 
 export type ForwardRow =
   | { kind: 'header'; key: string; text: string }

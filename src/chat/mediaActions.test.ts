@@ -39,8 +39,9 @@ test.each([
 
 test('only a photo that arrived is told to be saved', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
+  const picture = service.service.files.publish({ mimeType: 'image/png', content: Buffer.from('a picture') });
   for (const [content, title, saved] of [
-    ['/uploads/seed/scene-1.png', 'messageActions.downloadSuccess', ['orvane-9.png']],
+    [picture, 'messageActions.downloadSuccess', ['orvane-9.png']],
     ['/uploads/files/gone.png', 'common.error', []],
   ] as const) {
     savedFiles.length = 0;

@@ -1,8 +1,9 @@
 import type { LayoutDirection } from './layoutDirection.types';
 
-// An empty field has no letters to take its direction from: its hint would end at the wrong side.
+// An empty field has no letters to take its direction from: its hint would end at the wrong side. And a hint that is
+// longer than its field shall look so.
 const emptyFields = document.createElement('style');
-emptyFields.textContent = ':root[dir=rtl] :placeholder-shown { direction: rtl }';
+emptyFields.textContent = ':root[dir=rtl] :placeholder-shown { direction: rtl } :placeholder-shown { text-overflow: ellipsis }';
 document.head.append(emptyFields);
 
 export const layoutDirection: LayoutDirection = {

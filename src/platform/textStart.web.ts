@@ -5,3 +5,6 @@ import type { TextStyle } from 'react-native';
  * The page's layout direction gives the side.
  */
 export const textStart = { textAlign: 'var(--text-start)' } as object as TextStyle;
+
+/** Where a text stands at the side at which it ends, the browser puts the "…" of its last line partly outside. */
+export const severalLines = { overflowX: 'visible', overflowY: 'clip' } as object as TextStyle;

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RoomTicket } from '@/core/api/records/rooms';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { MuteToggle } from '@/core/ui/MuteToggle';
@@ -30,6 +31,8 @@ interface RoomRowProps {
 export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, actions }: RoomRowProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  // Without a letter of its own, the line would run from left to right on every screen.
+  const readingMark = useRightToLeft() ? '\u200F' : '\u200E';
   const { icon, label } = contextTypeDefinition(t, row.context_type);
   const reference = row.pnr_last_chars && t('rooms.referenceEndingWith', { chars: row.pnr_last_chars });
 
@@ -61,7 +64,7 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
                 </Text>
                 {row.flight_date ? (
                   <Text color="secondary" style={styles.date}>
-                    {`— \u200E${row.flight_date}${row.end_date ? ` → ${row.end_date}` : ''}`}
+                    {`${readingMark}— \u2066${[row.flight_date, row.end_date].filter(Boolean).join(' → ')}\u2069`}
                   </Text>
                 ) : null}
               </View>
@@ -107,7 +110,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    paddingStart: spacing.md,
+    // Clear of the menu's tabs at the edge of the screen.
+    paddingStart: 28,
     paddingEnd: spacing.sm,
     paddingVertical: 12,
   },

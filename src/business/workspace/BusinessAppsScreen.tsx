@@ -86,6 +86,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
             />
             <Button
               variant="outline"
+              style={[styles.outlined, { borderColor: colors.primary }]}
               label={t('business.onboarding.reconnectButton')}
               onPress={() => navigation.navigate('BusinessReconnectPro')}
             />
@@ -229,6 +230,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm },
   wrap: { flexWrap: 'wrap' },
   onboarding: { gap: spacing.md, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
+  outlined: { borderWidth: 1 },
   section: { gap: spacing.sm },
   sectionTitle: { fontWeight: '700', textTransform: 'uppercase', letterSpacing: 0.5 },
   hubRow: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.md, borderRadius: radius.md },

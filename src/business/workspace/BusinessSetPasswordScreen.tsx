@@ -14,6 +14,17 @@ import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { type BackupPasswordForm, checkBackupPassword } from './backupPassword';
 
+/** Passwords are kept without blanks around them, but the former one is compared as it comes. */
+async function setPassword(adminToken: string, password: string, current?: string): Promise<void> {
+  try {
+    await businessApi.setSecurityPassword(adminToken, password, current);
+  } catch (failure) {
+    const trimmed = current?.trim();
+    if (apiErrorCode(failure) !== 'current_password_invalid' || trimmed === current) throw failure;
+    await businessApi.setSecurityPassword(adminToken, password, trimmed);
+  }
+}
+
 export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'BusinessSetPassword'>) {
   const { t } = useTranslation();
   const { businessAdminToken, refreshBusinessSession, unlockBusiness } = useAuth();
@@ -40,7 +51,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
 
   async function save(password: string, adminToken: string): Promise<void> {
     if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
-    await businessApi.setSecurityPassword(adminToken, password, hasPassword ? form.current : undefined);
+    await setPassword(adminToken, password, hasPassword ? form.current : undefined);
     if (hasPassword) refreshBusinessSession();
     if (unlockAfter) {
       unlockBusiness();

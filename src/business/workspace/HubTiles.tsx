@@ -2,6 +2,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
 import { Badge } from './Badge';
 
 interface TileProps {
@@ -37,6 +38,7 @@ export function SalonCard({ icon, label, badge = 0, busy = false, onPress }: Til
 }
 
 export function ModuleCard({ icon, label, badge = 0, enabled, onPress }: TileProps & { enabled: boolean }) {
+  const { t } = useTranslation();
   const { colors } = useTheme();
   return (
     <Pressable
@@ -58,7 +60,7 @@ export function ModuleCard({ icon, label, badge = 0, enabled, onPress }: TilePro
         </Text>
         {!enabled && (
           <Text color="secondary" style={styles.hint}>
-            Activer dans le back-office
+            {t('business.moduleInactive')}
           </Text>
         )}
       </View>

@@ -23,7 +23,11 @@ export function useBusinessUnlock(onOpen: () => void) {
     if (!statusToken) return undefined;
     let current = true;
     businessApi.securityStatus(statusToken).then(
-      (status) => current && setHasPassword(Boolean(status.hasPassword)),
+      (status) => {
+        if (!current) return;
+        setHasPassword(Boolean(status.hasPassword));
+        setStatusFailed(false);
+      },
       () => current && setStatusFailed(true),
     );
     return () => void (current = false);

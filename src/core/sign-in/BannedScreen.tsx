@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { Button } from '@/core/ui/Button';
+import { holdBackDialogs } from '@/core/ui/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormPage } from '@/core/ui/FormPage';
@@ -9,6 +11,8 @@ const centred = { textAlign: 'center' } as const;
 export function BannedScreen() {
   const { t } = useTranslation();
   const { banInfo, dismissBan } = useAuth();
+  // What the ban has interrupted reports its failure too.
+  useEffect(() => holdBackDialogs(), []);
   return (
     <FormPage centred>
       <Text style={{ ...centred, fontSize: 56 }}>😔</Text>

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { runsRightToLeft } from '@/core/format/direction';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -16,8 +18,17 @@ interface HandleFieldProps {
 /** A handle always begins with one "@", so the user never types it. */
 export function HandleField({ value, onChange, placeholder, label, editable, onSubmit }: HandleFieldProps) {
   const { colors } = useTheme();
+  const isScreenRightToLeft = useRightToLeft();
+  const isRightToLeft = value === '' ? isScreenRightToLeft : runsRightToLeft(value);
   return (
-    <View style={[styles.row, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+    <View
+      style={[
+        styles.row,
+        // The "@" stands where the handle begins, also a Latin one on a Hebrew screen.
+        isRightToLeft !== isScreenRightToLeft && styles.turned,
+        { backgroundColor: colors.surface, borderColor: colors.border },
+      ]}
+    >
       <Text color="secondary">@</Text>
       <TextField
         value={value}
@@ -29,7 +40,7 @@ export function HandleField({ value, onChange, placeholder, label, editable, onS
         autoComplete="name"
         editable={editable}
         onSubmitEditing={onSubmit}
-        style={styles.field}
+        style={[styles.field, { textAlign: isRightToLeft ? 'right' : 'left' }]}
       />
     </View>
   );
@@ -42,9 +53,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingStart: spacing.md,
+    paddingHorizontal: spacing.md,
     borderWidth: 1,
     borderRadius: radius.md,
   },
-  field: { flex: 1, borderWidth: 0, backgroundColor: 'transparent', paddingStart: 2, paddingEnd: spacing.md },
+  turned: { flexDirection: 'row-reverse' },
+  field: { flex: 1, borderWidth: 0, backgroundColor: 'transparent', paddingHorizontal: 2 },
 });

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { PlaceSuggestion } from '@/core/api/records/rooms';
 import { transitApi } from '@/core/api/transitApi';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
@@ -14,9 +16,26 @@ test('one question for each pause in typing, and only the last answer counts', a
   );
   const onSelect = jest.fn();
   const onWithdraw = jest.fn();
+  function Form() {
+    const [chosen, setChosen] = useState<PlaceSuggestion | null>(null);
+    return (
+      <AddressSearchField
+        placeholder="Lieu"
+        initialValue={chosen?.name}
+        onSelect={(one) => {
+          onSelect(one);
+          setChosen(one);
+        }}
+        onWithdraw={() => {
+          onWithdraw();
+          setChosen(null);
+        }}
+      />
+    );
+  }
   render(
     <AuthContext value={{ token: 'token' } as AuthContextValue}>
-      <AddressSearchField placeholder="Lieu" onSelect={onSelect} onWithdraw={onWithdraw} />
+      <Form />
     </AuthContext>,
     { wrapper: ThemeProvider },
   );
@@ -40,5 +59,6 @@ test('one question for each pause in typing, and only the last answer counts', a
   expect(onWithdraw).not.toHaveBeenCalled();
   await type('Paris, F');
   expect(onWithdraw).toHaveBeenCalledTimes(1);
+  expect(screen.getByDisplayValue('Paris, F')).toBeTruthy();
   jest.useRealTimers();
 });

@@ -41,8 +41,11 @@ export function AddressSearchField({
   const [givenValue, setGivenValue] = useState(initialValue);
   if (initialValue !== givenValue) {
     setGivenValue(initialValue);
-    setText(initialValue);
-    setPicked(initialValue !== '');
+    // The place that goes away because its text is being changed leaves that text alone.
+    if (initialValue !== '' || picked) {
+      setText(initialValue);
+      setPicked(initialValue !== '');
+    }
   }
 
   const typed = text.trim();

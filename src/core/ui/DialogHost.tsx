@@ -67,7 +67,7 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
                 styles.button,
                 sideBySide && styles.share,
                 index > 0 && (sideBySide ? styles.lineBeside : styles.lineAbove),
-                { borderColor: colors.border },
+                { borderColor: colors.border, outlineColor: colors.primary },
                 pressed && { backgroundColor: colors.background },
               ]}
             >
@@ -110,6 +110,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: spacing.md,
     paddingVertical: spacing.sm,
+    // The card would cut off the browser's mark of the focused button.
+    outlineOffset: -3,
   },
   share: { flex: 1 },
   lineAbove: { borderTopWidth: hairline },

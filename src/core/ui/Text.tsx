@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text as NativeText } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { useTheme } from '@/core/theme/useTheme';
-import { textStart } from '@/platform/textStart';
+import { severalLines, textStart } from '@/platform/textStart';
 
 export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
@@ -39,10 +39,11 @@ export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
   };
   // A browser would stop shrinking at the longest word.
   const room = flex || flexShrink ? { minWidth: 0 } : undefined;
+  const lines = rest.numberOfLines && rest.numberOfLines > 1 ? severalLines : undefined;
   return (
     <NativeText
       {...rest}
-      style={[variants[variant], textStart, room, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
+      style={[variants[variant], textStart, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { dismissDialog, getSnapshot, pressDialogButton, showDialog, subscribe } from './dialog';
+import { dismissDialog, getSnapshot, holdBackDialogs, pressDialogButton, showDialog, subscribe } from './dialog';
 
 const shownId = () => getSnapshot().dialog!.id;
 
@@ -38,4 +38,15 @@ test.each([
   dismissDialog(shownId());
   expect(await asked).toBe(answer);
   expect(pressed).toEqual(answer === null ? [] : [answer]);
+});
+
+test('while dialogs are held back nothing is asked, and what was asked is over', async () => {
+  const before = showDialog({ title: 'before' });
+  const release = holdBackDialogs();
+  expect(getSnapshot().open).toBe(false);
+  expect(await Promise.all([before, showDialog({ title: 'meanwhile' })])).toEqual([null, null]);
+  release();
+  void showDialog({ title: 'after' });
+  expect(getSnapshot()).toMatchObject({ open: true, dialog: { title: 'after' } });
+  dismissDialog(shownId());
 });

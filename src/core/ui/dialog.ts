@@ -29,6 +29,7 @@ const waiting: WaitingDialog[] = [];
 const listeners = new Set<() => void>();
 let snapshot: DialogSnapshot = { dialog: null, open: false, opening: 0 };
 let lastId = 0;
+let holders = 0;
 
 function publish(): void {
   const next = waiting[0];
@@ -47,6 +48,7 @@ function publish(): void {
  * Resolves with the index of the pressed button, or null when the user left without choosing.
  */
 export function showDialog(options: DialogOptions): Promise<number | null> {
+  if (holders > 0) return Promise.resolve(null);
   return new Promise((answer) => {
     waiting.push({ ...options, id: ++lastId, answer });
     publish();
@@ -68,6 +70,14 @@ export function dismissDialog(id: number): void {
   const buttons = waiting.find((dialog) => dialog.id === id)?.buttons ?? [];
   const cancel = buttons.findIndex(({ style }) => style === 'cancel');
   pressDialogButton(id, cancel >= 0 ? cancel : buttons.length === 1 ? 0 : null);
+}
+
+/** While something stands that no question may cover; returns how to let them come again. */
+export function holdBackDialogs(): () => void {
+  holders += 1;
+  for (const { answer } of waiting.splice(0)) answer(null);
+  publish();
+  return () => void (holders -= 1);
 }
 
 export function subscribe(listener: () => void): () => void {
