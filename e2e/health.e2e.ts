@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { writePdf } from '../dev-server/files';
+import { road } from './harness';
+
+const ANALYSIS_MS = 10_000;
+
+const at = (name: string) => ({ name, params: {} });
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+async function choose(page: Page, open: () => Promise<void>, name: string, mimeType: string, buffer: Buffer): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await open();
+  await (await chooser).setFiles({ name, mimeType, buffer });
+}
+
+road('blood tests are read, compared and explained; one that says nothing fails', async ({ person, service }) => {
+  const { page, errors } = await person({ name: 'ana', screen: at('NutritionBloodAnalysis') });
+  const importTest = async (...lines: string[]) => {
+    const stored = page.waitForResponse((answer) => answer.request().method() === 'POST');
+    await choose(page, () => press(page, 'Ajouter une analyse'), 'bilan.pdf', 'application/pdf', writePdf(lines).content);
+    await stored;
+  };
+
+  await importTest('Laboratoire du Parc', 'Ferritine 12 µg/L', 'Vitamine D 34,5 ng/mL');
+  service.controls.moveClock(ANALYSIS_MS);
+  await page.getByText('Carences détectées').waitFor();
+  assert.equal(await page.getByText('OK', { exact: true }).count(), 0);
+  await page.getByRole('checkbox', { name: "J'ai lu et compris" }).click();
+  await page.getByText('2 marqueurs · 1 ⚠️').waitFor();
+
+  await importTest('Ferritine 45 µg/L', 'Vitamine D 31,2 ng/mL');
+  await page.getByText('EN COURS', { exact: true }).waitFor();
+  service.controls.moveClock(ANALYSIS_MS);
+  await page.getByText('2 marqueurs · tendances ↕').click();
+  await page.getByText('+33').waitFor();
+  await page.getByText('-3.3').waitFor();
+  await press(page, 'Tout ouvrir');
+  await page.getByText('Laboratoire du Parc').waitFor();
+  await page.getByText('Ferritine ↓ bas').waitFor();
+
+  await importTest('Une page sans résultat');
+  service.controls.moveClock(ANALYSIS_MS);
+  await page.getByText('Extraction échouée').first().waitFor();
+  assert.deepEqual(errors, []);
+});

@@ -1,0 +1,184 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { BloodAnalysis } from '@/core/api/records/health';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Card } from '@/core/ui/Card';
+import { ListRow } from '@/core/ui/ListRow';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTone } from '../frame/Notice';
+import { AnalysisRow } from './AnalysisRow';
+import { previousValues, showsDeficiency } from './bloodRules';
+import { Disclaimer, useDisclaimer } from './Disclaimer';
+import { useBloodAnalyses } from './useBloodAnalyses';
+
+type Id = BloodAnalysis['id'];
+
+export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'NutritionBloodAnalysis'>) {
+  const { loaded, isImporting, importAnalysis, deleteAnalysis } = useBloodAnalyses();
+  const disclaimer = useDisclaimer();
+  const [opened, setOpened] = useState<readonly Id[]>([]);
+  const { data: analyses = [], failure, reload } = loaded;
+
+  if (!loaded.data && !failure) {
+    return (
+      <Screen>
+        <Loading />
+      </Screen>
+    );
+  }
+
+  const isEmpty = analyses.length === 0;
+  const areAllOpen = !isEmpty && analyses.every(({ id }) => opened.includes(id));
+  const toggle = (id: Id) => setOpened((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+
+  function content() {
+    if (failure && !loaded.data) return null;
+    if (!disclaimer.isRead) {
+      return (
+        <Text color="secondary" style={styles.centred}>
+          Cochez la case ci-dessus pour voir vos analyses.
+        </Text>
+      );
+    }
+    if (isEmpty) return <FirstImport disabled={isImporting} onPress={importAnalysis} />;
+    return <AnalysisList analyses={analyses} opened={opened} onToggle={toggle} onDelete={deleteAnalysis} />;
+  }
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Disclaimer {...disclaimer} />
+        {showsDeficiency(analyses) ? <DeficiencyBanner onPress={() => navigation.navigate('NutritionDoctor')} /> : null}
+        <View style={styles.heading}>
+          <Text variant="h3" accessibilityRole="header" style={styles.title}>
+            🔬 Analyses de sang
+          </Text>
+          {disclaimer.isRead && !isEmpty ? (
+            <Pressable
+              accessibilityRole="button"
+              hitSlop={spacing.sm}
+              onPress={() => setOpened(areAllOpen ? [] : analyses.map(({ id }) => id))}
+            >
+              <Text color="link" style={styles.all}>
+                {areAllOpen ? 'Tout fermer' : 'Tout ouvrir'}
+              </Text>
+            </Pressable>
+          ) : null}
+          <ImportButton busy={isImporting} onPress={importAnalysis} />
+        </View>
+        <Text variant="caption" color="secondary">
+          Importez votre prise de sang (PDF ou photo). L'IA l'analysera et vous donnera des recommandations nutritionnelles
+          personnalisées.
+        </Text>
+        {failure ? <LoadFailure compact message="Impossible de charger vos analyses." onRetry={reload} /> : null}
+        {content()}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+interface AnalysisListProps {
+  analyses: readonly BloodAnalysis[];
+  opened: readonly Id[];
+  onToggle: (id: Id) => void;
+  onDelete: (id: Id) => unknown;
+}
+
+function AnalysisList({ analyses, opened, onToggle, onDelete }: AnalysisListProps) {
+  const [guideOf, setGuideOf] = useState<Id | null>(null);
+  const [planOf, setPlanOf] = useState<Id | null>(null);
+  const previous = previousValues(analyses);
+  return analyses.map((analysis) => {
+    const { id } = analysis;
+    return (
+      <AnalysisRow
+        key={id}
+        analysis={analysis}
+        previous={previous.get(id)}
+        isOpen={opened.includes(id)}
+        onToggle={() => onToggle(id)}
+        onDelete={() => void onDelete(id)}
+        isGuideOpen={guideOf === id}
+        onToggleGuide={() => setGuideOf(guideOf === id ? null : id)}
+        isPlanOpen={planOf === id}
+        onTogglePlan={() => setPlanOf(planOf === id ? null : id)}
+      />
+    );
+  });
+}
+
+function ImportButton({ busy, onPress }: { busy: boolean; onPress: () => unknown }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Ajouter une analyse"
+      accessibilityState={{ disabled: busy, busy }}
+      disabled={busy}
+      onPress={() => void onPress()}
+      style={({ pressed }) => [styles.add, { backgroundColor: colors.primary }, (pressed || busy) && styles.pressed]}
+    >
+      {busy ? (
+        <ActivityIndicator size="small" color={colors.primaryText} />
+      ) : (
+        <Text color="inverted" style={styles.all}>
+          + Ajouter
+        </Text>
+      )}
+    </Pressable>
+  );
+}
+
+function FirstImport({ disabled, onPress }: { disabled: boolean; onPress: () => unknown }) {
+  return (
+    <Card disabled={disabled} onPress={onPress} style={styles.first}>
+      <Text aria-hidden style={styles.icon}>
+        🧪
+      </Text>
+      <Text style={styles.strong}>Importez votre première analyse</Text>
+      <Text variant="caption" color="secondary" style={styles.centred}>
+        PDF ou photo — l'IA extrait automatiquement vos marqueurs et recommandations alimentaires
+      </Text>
+    </Card>
+  );
+}
+
+function DeficiencyBanner({ onPress }: { onPress: () => void }) {
+  const { ink, ground } = useTone('yellow');
+  return (
+    <ListRow
+      icon="🩸"
+      title="Carences détectées"
+      detail="Des marqueurs bas ont été automatiquement enregistrés dans Mon Médecin."
+      detailLines={4}
+      onPress={onPress}
+      end={<Text style={{ color: ink }}>›</Text>}
+      style={{ backgroundColor: ground, borderColor: ground }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, gap: 12, padding: spacing.md, paddingBottom: spacing.xl },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 12, marginTop: spacing.xs },
+  title: { flexGrow: 1 },
+  all: { fontSize: 14, fontWeight: '600' },
+  add: {
+    minWidth: 92,
+    minHeight: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: radius.sm,
+  },
+  pressed: { opacity: 0.6 },
+  first: { alignItems: 'center', gap: spacing.sm, paddingVertical: spacing.xl },
+  icon: { fontSize: 44 },
+  strong: { fontWeight: '600' },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,69 @@
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { BloodAnalysis } from '@/core/api/records/health';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { noted } from '@/nutrition/shared/noteFailure';
+import { pickDocument } from '@/platform/documentPicker';
+import { appendFile } from '@/platform/formFile';
+import { discardFile } from '@/platform/localFile';
+import { utcDay } from '../frame/dates';
+import { isRunning, useJobPolling } from '../frame/useJobPolling';
+
+async function load(token: string): Promise<BloodAnalysis[]> {
+  return (await noted('BloodAnalysis', nutritionApi.getBloodAnalyses(token))).analyses ?? [];
+}
+
+/** The user's blood tests, followed while the service reads them. */
+export function useBloodAnalyses() {
+  const { token } = useAuth();
+  const loaded = useLoaded(['blood analyses'], load, { onFocus: false });
+  const importing = useBusyAction();
+  useJobPolling(loaded, Boolean(loaded.data?.some(({ extraction_status }) => isRunning(extraction_status))));
+
+  const importAnalysis = async (): Promise<void> => {
+    const file = await pickDocument(['application/pdf', 'image/*']).catch(() => null);
+    if (!file || !token) return;
+    await importing.run(
+      async () => {
+        try {
+          const form = new FormData();
+          const name = file.name ?? `analyse-${Date.now()}.pdf`;
+          await appendFile(form, 'file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
+          form.append('sample_date', utcDay());
+          await nutritionApi.uploadBloodAnalysis(token, form);
+        } finally {
+          discardFile(file.uri);
+        }
+        await loaded.reload();
+      },
+      (failure) => {
+        const title = i18n.t('nutrition.bloodUploadError');
+        void showDialog({ title, message: errorMessage(failure, title) });
+      },
+    );
+  };
+
+  const deleteAnalysis = async (id: BloodAnalysis['id']): Promise<void> => {
+    const choice = await showDialog({
+      title: i18n.t('nutrition.bloodDeleteTitle'),
+      message: i18n.t('nutrition.bloodDeleteMsg'),
+      buttons: [
+        { label: i18n.t('nutrition.cancel'), style: 'cancel' },
+        { label: i18n.t('nutrition.delete'), style: 'destructive' },
+      ],
+    });
+    if (choice !== 1 || !token) return;
+    try {
+      await nutritionApi.deleteBloodAnalysis(token, id);
+      loaded.change((analyses) => analyses.filter((analysis) => analysis.id !== id));
+    } catch {
+      void showDialog({ title: i18n.t('nutrition.errorGeneric'), message: i18n.t('nutrition.bloodDeleteError') });
+    }
+  };
+
+  return { loaded, isImporting: importing.busy, importAnalysis, deleteAnalysis };
+}

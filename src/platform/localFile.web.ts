@@ -1,0 +1,3 @@
+export function discardFile(uri: string): void {
+  if (uri.startsWith('blob:')) URL.revokeObjectURL(uri);
+}
