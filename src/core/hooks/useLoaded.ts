@@ -14,6 +14,8 @@ export interface LoadOptions {
   as?: 'user' | 'business';
   /** Off for what is read once and not again each time the screen comes back into view. */
   onFocus?: boolean;
+  /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
+  onCall?: boolean;
   /** Keeps the answer while the app runs, so that the screen opens with what it showed last. */
   remembered?: boolean;
 }
@@ -36,7 +38,7 @@ function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer>
 export function useLoaded<Answer>(
   question: readonly unknown[] | null,
   load: (token: string) => Promise<Answer>,
-  { as = 'user', onFocus = true, remembered = false }: LoadOptions = {},
+  { as = 'user', onFocus = true, onCall = false, remembered = false }: LoadOptions = {},
 ): Loaded<Answer> {
   const { user, token, businessAdminToken } = useAuth();
   const access = as === 'business' ? businessAdminToken : token;
@@ -60,8 +62,8 @@ export function useLoaded<Answer>(
     if (onFocus || answer.getState().data === undefined) void reload();
   });
   useEffect(() => {
-    if (isFocused && hasAccess && key !== null) read();
-  }, [isFocused, hasAccess, key]);
+    if (isFocused && hasAccess && key !== null && !onCall) read();
+  }, [isFocused, hasAccess, key, onCall]);
 
   return { ...state, reload, change: answer.change, attempt: answer.attempt };
 }

@@ -165,7 +165,8 @@ export type SignedInRoutes = {
   NutritionCheckIn: None;
   NutritionStats: None;
   NutritionCoachNotes: None;
-  NutritionProgram: None;
+  /** The screen is the dashboard, whatever the programme. */
+  NutritionProgram: { programId: number } | None;
   NutritionSessions: None;
   NutritionCoachFormation: None;
   NutritionCoachSelection: None;
