@@ -1,33 +1,27 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withSequence,
-  withSpring,
-} from 'react-native-reanimated';
 import { useTranslation } from '@/i18n';
+import { animate, MovingView, useMotion } from '@/platform/motion';
 
-const RISE = -6;
-const PAUSE_MS = 500;
-const up = { stiffness: 470, damping: 23, mass: 1 };
-const down = { stiffness: 470, damping: 32, mass: 1 };
+const up = { to: -6, stiffness: 470, damping: 23 };
+const down = { to: 0, stiffness: 470, damping: 32 };
+/** Up, down and a rest of half a second. */
+const BOUNCE_MS = 1200;
+
+const lifted = (y: number) => {
+  'worklet';
+  return { y };
+};
 
 function Dot({ color, delay }: { color: string; delay: number }) {
-  const offset = useSharedValue(0);
+  const height = useMotion(0);
   useEffect(() => {
-    const bounce = withSequence(
-      withDelay(delay, withSpring(RISE, up)),
-      withSpring(0, down),
-      withDelay(PAUSE_MS, withSpring(0, down)),
-    );
-    offset.set(withRepeat(bounce, -1));
-    return () => offset.set(0);
-  }, [delay, offset]);
-  const position = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
-  return <Animated.View style={[styles.dot, { backgroundColor: color }, position]} />;
+    const bounce = () => animate(height, { to: 0, ms: Math.max(1, delay) }, up, down);
+    bounce();
+    const timer = setInterval(bounce, BOUNCE_MS + delay);
+    return () => clearInterval(timer);
+  }, [delay, height]);
+  return <MovingView motion={height} look={lifted} style={[styles.dot, { backgroundColor: color }]} />;
 }
 
 /** The AI is at work. */

@@ -12,14 +12,16 @@ interface DayBarProps {
   label: string;
   /** Today where nothing reaches further. */
   lastDay?: string;
+  /** Back and forward, as they stand in a text that reads from left to right. */
+  signs?: readonly [back: string, forward: string];
   /** Below the label. */
   children?: ReactNode;
 }
 
 /** Leads from day to day, back without end and forward to the last one. */
-export function DayBar({ day, onChange, label, lastDay = localDay(), children }: DayBarProps) {
+export function DayBar({ day, onChange, label, lastDay = localDay(), signs = ['‹', '›'], children }: DayBarProps) {
   const { colors } = useTheme();
-  const [back, forward] = useRightToLeft() ? ['›', '‹'] : ['‹', '›'];
+  const [back, forward] = useRightToLeft() ? signs.toReversed() : signs;
   const isLast = day >= lastDay;
   const arrow = (name: string, sign: string, days: number, disabled = false) => (
     <Pressable

@@ -15,7 +15,7 @@ export function useNutritionGate() {
   return {
     step,
     loading: isSignedIn && !data && !failure,
-    async onTosAccepted(): Promise<void> {
+    onTosAccepted: async (): Promise<void> => {
       await reload();
       change((status) => ({ ...status, needs_acceptance: false }));
     },

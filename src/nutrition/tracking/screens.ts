@@ -1,3 +1,8 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 
-export const trackingScreens: ScreenTable = {};
+const dashboard = async () => (await import('./dashboard/NutritionHomeScreen')).NutritionHomeScreen;
+
+export const trackingScreens: ScreenTable = {
+  NutritionHome: dashboard,
+  NutritionProgram: dashboard,
+};

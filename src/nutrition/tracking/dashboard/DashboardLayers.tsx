@@ -1,0 +1,72 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import { useAuth } from '@/core/auth/useAuth';
+import { showDialog } from '@/core/ui/dialog';
+import { useNutritionGate } from '../../shared/useNutritionGate';
+import { NutritionOnboardingModal } from '../gate/NutritionOnboardingModal';
+import type { OnboardingSlide } from '../gate/onboardingSlides';
+import { NutritionTosModal } from '../gate/NutritionTosModal';
+import { CoachRecruitModal } from '../recruitment/CoachRecruitModal';
+import { useCoachRecruitment } from '../recruitment/useCoachRecruitment';
+
+interface DashboardLayersProps {
+  record: NutritionDashboard | undefined;
+  onLeave: () => void;
+  onOpen: (screen: OnboardingSlide['ctaScreen'] | 'NutritionCoachFormation') => void;
+}
+
+/** What comes up over the dashboard by itself. */
+export function DashboardLayers({ record, onLeave, onOpen }: DashboardLayersProps) {
+  const isFocused = useIsFocused();
+  const { step, loading, onTosAccepted, onOnboardingDone } = useNutritionGate();
+  const { visible, message, checkAndShow, dismiss } = useCoachRecruitment();
+  useBloodCheckAdvice(record?.blood_check_popup);
+
+  const canBeInvited = Boolean(record?.profile?.onboarded_at && !record.profile.coach_admin_id);
+  const invite = useEffectEvent(() => void checkAndShow('periodic_30d'));
+  useEffect(() => {
+    if (isFocused && canBeInvited) invite();
+  }, [isFocused, canBeInvited, record]);
+
+  // A window of its own would stay over the screens that are opened from here.
+  if (!isFocused) return null;
+  return (
+    <>
+      <CoachRecruitModal
+        visible={visible}
+        message={message}
+        onDismiss={dismiss}
+        onDiscoverFormation={() => {
+          dismiss();
+          onOpen('NutritionCoachFormation');
+        }}
+      />
+      {!loading && step === 'tos' ? <NutritionTosModal onAccepted={onTosAccepted} onLeave={onLeave} /> : null}
+      {!loading && step === 'onboarding' ? <NutritionOnboardingModal onDone={onOnboardingDone} onOpen={onOpen} /> : null}
+    </>
+  );
+}
+
+/** Once each time that the service begins to advise it. */
+function useBloodCheckAdvice(advice: NutritionDashboard['blood_check_popup']): void {
+  const { token } = useAuth();
+  const show = useEffectEvent(() => {
+    void showDialog({
+      title: '🏥 Analyse sanguine recommandée',
+      message: `Bravo ! Tu as perdu ${advice?.weight_lost ?? 5} kg 🎉\n\nIl est recommandé de faire une analyse sanguine pour vérifier que tes valeurs restent dans les normes (fer, B12, vitamine D...).`,
+      buttons: [
+        {
+          label: "✓ C'est noté, j'ai pris un rendez-vous",
+          onPress: () => token && nutritionApi.dismissBloodCheckPopup(token).catch(() => {}),
+        },
+        { label: 'Plus tard', style: 'cancel' },
+      ],
+    });
+  });
+  const isAdvised = advice?.show === true;
+  useEffect(() => {
+    if (isAdvised) show();
+  }, [isAdvised]);
+}

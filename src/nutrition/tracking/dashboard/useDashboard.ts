@@ -1,0 +1,110 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { localDay } from '@/core/format/days';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { usePolling } from '@/core/hooks/usePolling';
+import { amountOf } from '../../shared/amounts';
+import { noted } from '../../shared/noteFailure';
+import { usePedometer } from '../../shared/steps/usePedometer';
+import { createGoalStepper } from './calorieGoal';
+import { DEFAULT_CALORIE_GOAL } from './macros';
+
+const PENDING_POLL_INTERVAL_MS = 3000;
+const PENDING_POLLS = 39;
+
+const onCall = { onCall: true, remembered: true };
+
+export type Dashboard = ReturnType<typeof useDashboard>;
+
+/** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
+export function useDashboard() {
+  const { token } = useAuth();
+  const [day, setDay] = useState(() => localDay());
+  const isFocused = useIsFocused();
+
+  // The last record stays, and knows its day, until that of another day has come.
+  const loaded = useLoaded(
+    ['nutrition dashboard'],
+    async (access) => ({ day, record: await noted('NutritionHome', nutritionApi.dashboard(access, day)) }),
+    onCall,
+  );
+  const week = useLoaded(['nutrition week'], (access) => nutritionApi.getStats(access, 7), onCall);
+  const plan = useLoaded(['nutrition plan'], nutritionApi.getActiveDietPlan, onCall);
+  const croquettes = useLoaded(['nutrition croquettes'], nutritionApi.getCroquettes, onCall);
+  const application = useLoaded(['coach application'], nutritionApi.getCoachApplicationStatus);
+  const supplements = useLoaded(['supplements taken'], nutritionApi.getSupplements);
+
+  async function load(): Promise<void> {
+    if (day === localDay()) for (const { reload } of [week, plan, croquettes]) void reload();
+    await loaded.reload();
+  }
+
+  const [hasArrived, setHasArrived] = useState(false);
+  if (!isFocused && hasArrived) setHasArrived(false);
+  const arrive = useEffectEvent(() => load());
+  const isSignedIn = Boolean(token);
+  useEffect(() => {
+    if (isFocused && isSignedIn) void arrive().then(() => setHasArrived(true));
+  }, [isFocused, isSignedIn, day]);
+
+  const record = loaded.data?.record;
+  usePendingPoll(load, { day, isFocused, isPending: record?.today_stats?.has_pending === true });
+
+  const pedometer = usePedometer({ token, sync: true, onFirstSync: () => void load() });
+
+  const profile = record?.profile;
+  const [wantedGoal, setWantedGoal] = useState<number | null>(null);
+  const goal = wantedGoal ?? (amountOf(profile?.daily_calories) || DEFAULT_CALORIE_GOAL);
+  const [stepper] = useState(() => createGoalStepper(setWantedGoal));
+  async function saveGoal(daily_calories: number): Promise<void> {
+    if (!token) return;
+    await nutritionApi.updateProfile(token, { daily_calories });
+    loaded.change((held) => ({
+      ...held,
+      record: { ...held.record, profile: { ...held.record.profile, daily_calories } },
+    }));
+    void loaded.reload();
+  }
+
+  return {
+    day,
+    openDay: (next: string): void => {
+      setHasArrived(false);
+      setDay(next);
+    },
+    record,
+    /** What is shown belongs to the day before the last step. */
+    isOtherDay: loaded.data !== undefined && loaded.data.day !== day,
+    failure: loaded.failure,
+    load,
+    /** The load that every visit begins with has ended. */
+    hasArrived,
+    goal,
+    stepGoal: (direction: 1 | -1) => void stepper(goal, direction, saveGoal),
+    week: week.data,
+    hasPlan: Boolean(!plan.failure && plan.data?.plan),
+    croquettes: croquettes.data,
+    applicationStatus: application.data?.application?.status ?? null,
+    supplementsTaken: supplements.data?.supplements?.filter(({ today_count }) => today_count > 0).length ?? 0,
+    pedometer,
+  };
+}
+
+/** Follows a meal that is being analysed. Once left, it goes on only for another day or another analysis. */
+function usePendingPoll(
+  load: () => Promise<void>,
+  { day, isFocused, isPending }: { day: string; isFocused: boolean; isPending: boolean },
+): void {
+  const analysis = isPending ? day : null;
+  const [left, setLeft] = useState<string | null>(null);
+  if (!isFocused && left !== analysis) setLeft(analysis);
+  if (isFocused && left !== null && left !== analysis) setLeft(null);
+  usePolling(load, {
+    everyMs: PENDING_POLL_INTERVAL_MS,
+    active: isPending,
+    paused: !isFocused || (left !== null && left === analysis),
+    times: PENDING_POLLS,
+  });
+}

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
+
+interface GatePageProps {
+  title?: string;
+  detail?: string;
+  /** The cross in the corner. */
+  onClose: () => void;
+  /** The phone's back button; it does nothing when not given. */
+  onBack?: () => void;
+  children: ReactNode;
+}
+
+/** A whole page that slides in over the section. */
+export function GatePage({ title, detail, onClose, onBack, children }: GatePageProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Modal visible animationType="slide" statusBarTranslucent navigationBarTranslucent onRequestClose={() => onBack?.()}>
+      <View
+        accessibilityViewIsModal
+        style={[styles.page, { backgroundColor: colors.background, paddingTop: top, paddingBottom: bottom }]}
+      >
+        <View style={styles.header}>
+          <View style={styles.titles}>
+            {title ? (
+              <Text variant="h3" accessibilityRole="header">
+                {title}
+              </Text>
+            ) : null}
+            {detail ? (
+              <Text variant="caption" color="secondary">
+                {detail}
+              </Text>
+            ) : null}
+          </View>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={t('common.close')}
+            hitSlop={8}
+            onPress={onClose}
+            style={styles.close}
+          >
+            <Text color="secondary" style={styles.cross}>
+              ✕
+            </Text>
+          </Pressable>
+        </View>
+        {children}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, width: '100%', maxWidth: MAX_COLUMN_WIDTH, alignSelf: 'center', overflow: 'hidden' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingStart: spacing.lg, paddingEnd: spacing.sm },
+  titles: { flex: 1, minWidth: 0, minHeight: 64, justifyContent: 'center' },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cross: { fontSize: 20 },
+});
