@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
-import { road } from './harness';
+import { road, signUp } from './harness';
 
 const ANALYSIS_MS = 10_000;
 
@@ -43,4 +43,42 @@ road('blood tests are read, compared and explained; one that says nothing fails'
   service.controls.moveClock(ANALYSIS_MS);
   await page.getByText('Extraction échouée').first().waitFor();
   assert.deepEqual(errors, []);
+});
+
+road('a note for the doctor, written offline, wipes no deficiency; the report follows', async ({ person, service }) => {
+  const path = '/nutrition/deficiency-declaration';
+  const ana = await signUp(service, 'ana');
+  const ask = async (method: string, body?: object) => {
+    const headers = { Authorization: `Bearer ${ana.token}`, 'Content-Type': 'application/json' };
+    return (await fetch(service.url + path, { method, headers, body: body && JSON.stringify(body) })).json();
+  };
+  await ask('PATCH', { deficiencies: ['iron', 'cobalt'], doctor_email: 'roy@example.org', cgv_accepted: true });
+
+  service.controls.plan(path, { kind: 'drop' }, 1000);
+  const { page } = await person({ session: ana, screen: at('NutritionDoctor') });
+  await page.getByText('Impossible de lire votre déclaration.').waitFor();
+  await page.getByLabel('Annotation de mon médecin').fill('Plus de lentilles');
+  await page.getByRole('checkbox', { name: 'Zinc' }).click();
+  await page.getByRole('checkbox', { name: /^Je confirme/ }).click();
+  await press(page, 'Enregistrer');
+  await page.getByRole('alertdialog').getByText('Impossible de joindre').waitFor();
+  await press(page, 'OK');
+  service.controls.clear();
+  await press(page, 'Enregistrer');
+  await page.getByRole('alertdialog', { name: 'Enregistré ✓' }).waitFor();
+  await press(page, 'OK');
+  await page.getByText('Carences actives').waitFor();
+  const stored = await ask('GET');
+  assert.deepEqual(stored.declared_deficiencies, ['iron', 'cobalt', 'zinc']);
+  assert.equal(stored.doctor_notes, 'Plus de lentilles');
+
+  await press(page, '📋  Générer mon compte-rendu');
+  await page.getByText('COMPTE-RENDU NUTRITIONNEL').waitFor();
+  const mail = page.getByRole('button', { name: '✉️ Ouvrir messagerie' });
+  assert.ok(await mail.isDisabled());
+  await page.getByRole('checkbox', { name: "J'ai lu ce compte-rendu" }).click();
+  assert.ok(await mail.isEnabled());
+  await page.getByText('roy@example.org').waitFor();
+  await press(page, '🔄  Regénérer le compte-rendu');
+  await page.getByRole('checkbox', { name: "J'ai lu ce compte-rendu", checked: false }).waitFor();
 });

@@ -1,7 +1,12 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
+import { perAccount } from './frame/perAccount';
 
 export const healthRecordScreens: ScreenTable = {
-  NutritionBloodAnalysis: async () => (await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen,
-  NutritionFoodDatabase: async () => (await import('./foods/NutritionFoodDatabaseScreen')).NutritionFoodDatabaseScreen,
-  NutritionBoussoleSante: async () => (await import('./compass/NutritionBoussoleSanteScreen')).NutritionBoussoleSanteScreen,
+  NutritionBloodAnalysis: async () =>
+    perAccount((await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen),
+  NutritionFoodDatabase: async () =>
+    perAccount((await import('./foods/NutritionFoodDatabaseScreen')).NutritionFoodDatabaseScreen),
+  NutritionBoussoleSante: async () =>
+    perAccount((await import('./compass/NutritionBoussoleSanteScreen')).NutritionBoussoleSanteScreen),
+  NutritionDoctor: async () => perAccount((await import('./doctor/NutritionDoctorScreen')).NutritionDoctorScreen),
 };

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { noted } from '@/nutrition/shared/noteFailure';
+import { changesOf, emptyForm, formOf, lacksConfirmation, typedOver, type DeclarationForm } from './declarationForm';
+
+/** Each reading fills the form anew; what a save answers doesn't. */
+const read = async (token: string) => ({
+  declaration: await noted('Doctor', nutritionApi.getDeficiencyDeclaration(token)),
+  reading: Symbol('reading'),
+});
+
+/** The declared deficiencies and the form that changes them. `onEmail` hears of the doctor's address. */
+export function useDeclaration(onEmail: (address: string) => void) {
+  const { token } = useAuth();
+  const saving = useBusyAction();
+  const { data, failure, isLoading, reload, change: changeHeld } = useLoaded(['deficiency declaration'], read);
+  const [form, setForm] = useState<DeclarationForm>(emptyForm);
+  const [filledFrom, setFilledFrom] = useState<symbol | null>(null);
+
+  if (data && data.reading !== filledFrom) {
+    const stored = formOf(data.declaration);
+    setFilledFrom(data.reading);
+    setForm(filledFrom === null ? typedOver(stored, form) : stored);
+    onEmail(stored.email);
+  }
+
+  const save = async (): Promise<void> => {
+    if (!token) return;
+    const askForConfirmation = () => void showDialog({ title: i18n.t('nutrition.doctorValidationRequired') });
+    if (lacksConfirmation(form)) return askForConfirmation();
+    await saving.run(
+      async () => {
+        let complete = form;
+        if (!data) {
+          // A list that was never read must not be written over.
+          complete = typedOver(formOf(await nutritionApi.getDeficiencyDeclaration(token)), form);
+          setForm(complete);
+        }
+        if (lacksConfirmation(complete)) {
+          askForConfirmation();
+          return reload();
+        }
+        const declaration = await nutritionApi.updateDeficiencyDeclaration(token, changesOf(complete));
+        if (data) changeHeld((held) => ({ ...held, declaration }));
+        else await reload();
+        const email = complete.email.trim() || declaration.deficiency_doctor_email;
+        if (email) onEmail(email);
+        void showDialog({ title: i18n.t('nutrition.doctorSaved'), message: i18n.t('nutrition.doctorSavedMsg') });
+      },
+      (problem) =>
+        void showDialog({
+          title: i18n.t('nutrition.errorGeneric'),
+          message: errorMessage(problem, i18n.t('nutrition.doctorSaveError')),
+        }),
+    );
+  };
+
+  return {
+    /** The last one read or saved. */
+    declaration: data?.declaration ?? null,
+    form,
+    change: (changes: Partial<DeclarationForm>): void => setForm((now) => ({ ...now, ...changes })),
+    isLoading: isLoading || (!data && !failure),
+    hasFailed: Boolean(failure),
+    load: reload,
+    save,
+    isSaving: saving.busy,
+  };
+}
