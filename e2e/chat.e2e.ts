@@ -105,6 +105,11 @@ road('what is written without a network says so, and goes when it is sent again'
   await ana.context().setOffline(false);
   await ana.getByText('Tu es où ?').waitFor();
   await ana.getByText('Connexion...').waitFor({ state: 'hidden' });
+  await field(ana).fill('A moitié dit');
+  await ana.goBack();
+  await ana.getByRole('button', { name: TITLE }).click();
+  await ana.getByText('Tu es où ?').waitFor();
+  assert.equal(await field(ana).inputValue(), 'A moitié dit');
   await ana.getByText('Réessayer', { exact: true }).click();
   await ben.getByText('Dans le tunnel').waitFor();
   await ana.getByText('Non envoyé').waitFor({ state: 'hidden' });

@@ -1,5 +1,6 @@
 import { Decoder, type Packet } from 'socket.io-parser';
 import { createChatEngine } from '../src/chat/engine/chatEngine';
+import { createDispatches } from '../src/chat/engine/dispatch';
 import type { ChatServices } from '../src/chat/engine/services';
 import type { ChatMessage } from '../src/core/api/records/chat';
 
@@ -32,7 +33,7 @@ async function chatHolding(count: number) {
     off: (event: string) => handlers.delete(event),
   };
   const page = Array.from({ length: count }, (_, index) => message(index + 1));
-  const engine = createChatEngine({
+  const services = {
     clock: { now: () => 0, after: () => () => {} },
     getSocket: () => socket,
     messages: { history: async () => ({ messages: page }) },
@@ -40,7 +41,8 @@ async function chatHolding(count: number) {
     vibrate: () => {},
     app: { isActive: () => true, onActive: () => () => {} },
     media: { takePendingCameraPhoto: () => null },
-  } as unknown as ChatServices);
+  } as unknown as ChatServices;
+  const engine = createChatEngine(services, createDispatches(services));
   const user = { id: 1000, display_name: 'Reader' };
   engine.show({ roomType: 'flight', roomId: 1 }, { token: 'token', user, businessAdminToken: null });
   await new Promise((resolve) => setImmediate(resolve));

@@ -105,6 +105,21 @@ test.each<[string, Partial<ChatMessage>, string[], boolean]>([
   expect(opened).toHaveLength(opensActions ? 1 : 0);
 });
 
+test('an album is as far as its worst picture, and sends or drops all that failed', async () => {
+  const states = [undefined, 'failed', 'sending', 'failed'] as const;
+  const album = states.map((local_status, index) =>
+    messageOf({ id: local_status ? -index : 1, type: 'image', content: `secure:${index}`, local_status }),
+  );
+  const [onRetrySend, onDiscardSend] = [jest.fn(), jest.fn()];
+  render(bubble(album[0]!, { isOwn: true, albumSiblings: album, onRetrySend, onDiscardSend }), { wrapper });
+  await act(async () => {});
+  expect(screen.getByText('messageBubble.sendFailed')).toBeTruthy();
+  expect(screen.queryByText('👎')).toBeNull();
+  fireEvent.press(screen.getByText('messageBubble.retrySend'));
+  fireEvent.press(screen.getByText('messageBubble.discardSend'));
+  for (const act of [onRetrySend, onDiscardSend]) expect(act.mock.calls).toEqual([[-1], [-3]]);
+});
+
 const odd = { a: {} };
 const oddMetadata = {
   quote: { senderName: odd, content: 3 },

@@ -67,6 +67,7 @@ function Bubble(props: MessageBubbleProps) {
   const isSignal = type === 'signal';
   const details = detailsOf(message);
   const album = !isDeleted && albumSiblings.length > 1 ? albumSiblings : undefined;
+  const shown = album ?? [message];
   // An album's caption and quote came with its last picture.
   const told = album ? album.map(detailsOf) : [details];
   const quote = isDeleted ? undefined : told.find((one) => one.quote)?.quote;
@@ -105,7 +106,7 @@ function Bubble(props: MessageBubbleProps) {
       <Pressable
         accessible={false}
         tabIndex={-1}
-        style={[styles.column, isOwn && styles.ownColumn, message.local_status === 'sending' && styles.sending]}
+        style={[styles.column, isOwn && styles.ownColumn, shown.some(({ local_status }) => local_status === 'sending') && styles.sending]}
         onLongPress={onLongPress}
       >
         {isOwn || continuesSender ? null : (
@@ -143,6 +144,7 @@ function Bubble(props: MessageBubbleProps) {
         </View>
         <Footer
           message={message}
+          shown={shown}
           isOwn={isOwn}
           currentUserId={props.currentUserId}
           senderLanguage={senderLanguage}

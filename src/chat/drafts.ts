@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import type { MessageQuote } from '@/core/api/records/chat';
+import type { ConversationType, MessageQuote } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
 import { keepEach } from './engine/kept';
 import { createStore, type Store } from './engine/store';
@@ -16,7 +16,7 @@ export type Draft = Store<DraftContent>;
 export const newDraft = (): Draft => createStore<DraftContent>({ text: '', replyingTo: null, signal: null });
 
 /** It is there again when its writer comes back. */
-export const draftOf = keepEach(newDraft);
+export const draftOf = keepEach<Draft, ConversationType | 'comments'>(newDraft);
 
 /** Only what reads a field is drawn again when it changes. */
 export function useDraftField<Name extends keyof DraftContent>(draft: Draft, name: Name): DraftContent[Name] {

@@ -5,6 +5,7 @@ import { chatServices } from './chatServices';
 import { draftOf, type Draft } from './drafts';
 import { createChatEngine } from './engine/chatEngine';
 import type { ChatRoomOptions, ChatRoomState } from './engine/chatRoomState';
+import { createDispatches } from './engine/dispatch';
 
 export type {
   AttachmentOutcome,
@@ -20,10 +21,12 @@ export interface OpenChat extends ChatRoomState {
   draft: Draft;
 }
 
+const dispatchOf = createDispatches(chatServices);
+
 /** The open conversation of a chat screen. */
 export function useChatRoom({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions): OpenChat {
   const { user, token, businessAdminToken } = useAuth();
-  const [engine] = useState(() => createChatEngine(chatServices));
+  const [engine] = useState(() => createChatEngine(chatServices, dispatchOf));
   const data = useSyncExternalStore(engine.subscribe, engine.getSnapshot, engine.getSnapshot);
 
   useEffect(() => {

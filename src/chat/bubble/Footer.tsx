@@ -13,6 +13,8 @@ import type { Translating } from './useMessageTranslation';
 
 interface FooterProps {
   message: ChatMessage;
+  /** All that the bubble shows: the pictures of an album, or the message alone. */
+  shown: ChatMessage[];
   isOwn: boolean;
   currentUserId: number | undefined;
   senderLanguage: string | null | undefined;
@@ -31,14 +33,14 @@ const REACTIONS = [
 const withCount = (emoji: string, count: number | undefined) => (count && count > 0 ? `${emoji} ${count}` : emoji);
 
 export function Footer(props: FooterProps) {
-  const { message, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;
+  const { message, shown, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;
   const { colors } = useTheme();
   const { id, reactions, comment_count, read_by = [] } = message;
-  const isSettled = !message.deleted_at && !message.local_status;
+  const isSettled = !message.deleted_at && shown.every((one) => !one.local_status);
   return (
     <View style={[styles.line, isOwn && styles.ownLine]}>
       <TranslationControl translating={translating} senderLanguage={senderLanguage} />
-      <SendState message={message} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
+      <SendState shown={shown} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
       {isSettled && onReact
         ? REACTIONS.map(({ emoji, role }) => {
             const reaction = reactions.find((one) => one.emoji === emoji);
@@ -68,24 +70,28 @@ export function Footer(props: FooterProps) {
   );
 }
 
-function SendState({ message, onRetrySend, onDiscardSend }: Pick<FooterProps, 'message' | 'onRetrySend' | 'onDiscardSend'>) {
+/** The worst state among the pictures is that of the album; what can be done about it is done to each of them. */
+function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'shown' | 'onRetrySend' | 'onDiscardSend'>) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { id, local_status, created_at } = message;
-  if (local_status === 'failed') {
+  const failed = shown.filter(({ local_status }) => local_status === 'failed');
+  if (failed.length > 0) {
+    const forEach = (act: ((messageId: number) => void) | undefined) => () => failed.forEach(({ id }) => act?.(id));
     return (
       <>
         <Text color="danger" style={styles.small}>
           {t('messageBubble.sendFailed')}
         </Text>
-        <FooterAction label={t('messageBubble.retrySend')} color={colors.primary} style={styles.mine} onPress={() => onRetrySend?.(id)} />
-        <FooterAction label={t('messageBubble.discardSend')} color={colors.textSecondary} onPress={() => onDiscardSend?.(id)} />
+        <FooterAction label={t('messageBubble.retrySend')} color={colors.primary} style={styles.mine} onPress={forEach(onRetrySend)} />
+        <FooterAction label={t('messageBubble.discardSend')} color={colors.textSecondary} onPress={forEach(onDiscardSend)} />
       </>
     );
   }
   return (
     <Text color="secondary" style={styles.small}>
-      {local_status === 'sending' ? t('messageBubble.sending') : formatMessageTimestamp(created_at)}
+      {shown.some(({ local_status }) => local_status === 'sending')
+        ? t('messageBubble.sending')
+        : formatMessageTimestamp(shown[0]!.created_at)}
     </Text>
   );
 }

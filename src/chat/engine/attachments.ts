@@ -2,9 +2,8 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { MessageMetadata, MessageQuote, PickedFile } from '@/core/api/records/chat';
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
-import type { ChatData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
-import { createFileSending, type FileSendingOptions, type Origin } from './fileSending';
-import { handOverVideo } from './finishedVideos';
+import type { AttachmentData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
+import { createFileSending, type FileSendingOptions } from './fileSending';
 import type { ChatServices } from './services';
 
 interface AttachmentOptions extends FileSendingOptions {
@@ -36,15 +35,15 @@ function composeAlbum(albumId: string, contents: string[], words: MessageMetadat
 }
 
 export function createAttachments(options: AttachmentOptions) {
-  const { services, store, room, account } = options;
+  const { services, store, account, sender } = options;
   const { media, clock } = services;
-  const { begin, sendFiles, deliver, offerRetry, tellError } = createFileSending(options);
+  const { sendFiles, deliver, offerRetry, tellError } = createFileSending(options);
 
   const askForRight = (text: TextKey) =>
     void services.showDialog({ title: i18n.t('chatRoom.permissionRequiredTitle'), message: i18n.t(text) });
 
   /** Takes what was sent away, unless the user has picked another one meanwhile. */
-  function clear<Name extends 'pendingImage' | 'pendingReceipt' | 'pendingAlbum'>(name: Name, sent: ChatData[Name]): void {
+  function clear<Name extends 'pendingImage' | 'pendingReceipt' | 'pendingAlbum'>(name: Name, sent: AttachmentData[Name]): void {
     if (store.get()[name] === sent) store.set({ [name]: null });
   }
 
@@ -58,24 +57,25 @@ export function createAttachments(options: AttachmentOptions) {
     }
   }
 
-  async function uploadVideo(origin: Origin, video: PickedFile): Promise<void> {
+  async function uploadVideo(token: string, video: PickedFile): Promise<void> {
     const label = i18n.t('chatInput.uploadingVideo');
-    store.set({ isUploadingVideo: true, videoProgressLabel: label });
-    try {
-      const { url, posterUrl, durationSec, width, height } = await media.uploadVideo(origin.token, video, (share) =>
-        store.set({ videoProgressLabel: `${label} ${Math.round(share * 100)}%` }),
-      );
-      handOverVideo(origin, { url, posterUrl, durationSec, width, height });
-    } catch (failure) {
-      const message = errorMessage(failure, i18n.t('chatRoom.errorSendVideo'));
-      offerRetry(message, () => void uploadVideo(origin, video));
+    for (;;) {
+      store.set({ videoProgressLabel: label });
+      try {
+        const { url, posterUrl, durationSec, width, height } = await media.uploadVideo(token, video, (share) =>
+          store.set({ videoProgressLabel: `${label} ${Math.round(share * 100)}%` }),
+        );
+        store.set({ pendingVideo: { url, posterUrl, durationSec, width, height } });
+        return;
+      } catch (failure) {
+        if (!(await offerRetry(errorMessage(failure, i18n.t('chatRoom.errorSendVideo'))))) return;
+      }
     }
-    store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
   async function chooseVideo(source: VideoSource): Promise<void> {
-    const origin = begin();
-    if (!origin) return;
+    const { token } = account();
+    if (!token) return;
     const max = store.get().videoMaxDurationSeconds;
     const picked = await media.pickVideo(source, max).catch(() => null);
     if (!picked) return tellError('chatRoom.errorSendVideo');
@@ -89,16 +89,16 @@ export function createAttachments(options: AttachmentOptions) {
     const uri = await media.compressVideo(picked.file.uri, (percent) =>
       store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
     );
-    await uploadVideo(origin, { ...picked.file, uri });
+    await uploadVideo(token, { ...picked.file, uri });
+    store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
   const sendPosition = oneAtATime(async () => {
-    const origin = { userId: account().user?.id ?? 0, room: room() };
     store.set({ isFindingPosition: true });
     try {
       if (await media.position.askPermission()) {
         const { latitude, longitude } = await media.position.current();
-        await deliver(origin, [{ type: 'location', metadata: { latitude, longitude } }], 'messageBubble.sendFailed');
+        await deliver([{ type: 'location', metadata: { latitude, longitude } }], 'messageBubble.sendFailed');
       } else {
         askForRight('chatRoom.permissionRequiredLocation');
       }
@@ -109,8 +109,8 @@ export function createAttachments(options: AttachmentOptions) {
   });
 
   async function sendPdf(): Promise<void> {
-    const origin = begin();
-    if (!origin) return;
+    const { token } = account();
+    if (!token) return;
     const failure = 'chatRoom.errorSendDocument';
     const document = await media.pickDocument(['application/pdf']).catch(() => tellError(failure));
     if (!document) return;
@@ -119,10 +119,12 @@ export function createAttachments(options: AttachmentOptions) {
       name: document.name ?? `document-${clock.now()}.pdf`,
       mimeType: document.mimeType ?? 'application/pdf',
     };
-    await sendFiles(origin, { kind: 'document', files: [file], compose: ([content]) => [{ type: 'file', content }], failure });
+    await sendFiles(token, { kind: 'document', files: [file], compose: ([content]) => [{ type: 'file', content }], failure });
   }
 
   return {
+    limitVideos: (videoMaxDurationSeconds: number) => store.set({ videoMaxDurationSeconds }),
+
     /** A photo of an earlier run of the app goes to the first chat that opens. */
     offerRecoveredPhoto(): void {
       const pendingImage = media.takePendingCameraPhoto();
@@ -144,9 +146,9 @@ export function createAttachments(options: AttachmentOptions) {
       cancelPendingImage: () => store.set({ pendingImage: null }),
       sendPendingImage: oneAtATime(async (caption, quote) => {
         const { pendingImage } = store.get();
-        const origin = begin();
-        if (!pendingImage || !origin) return 'kept';
-        return sendFiles(origin, {
+        const { token } = account();
+        if (!pendingImage || !token) return 'kept';
+        return sendFiles(token, {
           kind: 'image',
           files: [pendingImage],
           compose: ([content]) => [{ type: 'image', content, metadata: captionAndQuote(caption, quote) }],
@@ -164,11 +166,10 @@ export function createAttachments(options: AttachmentOptions) {
       cancelPendingReceipt: () => store.set({ pendingReceipt: null }),
       sendPendingReceipt: oneAtATime(async (tag) => {
         const { pendingReceipt } = store.get();
-        const { businessAdminToken } = account();
+        const { token, businessAdminToken } = account();
         const receiptTag = tag.trim();
-        const origin = begin();
-        if (!pendingReceipt || !origin || !receiptTag) return 'kept';
-        return sendFiles(origin, {
+        if (!pendingReceipt || !token || !receiptTag) return 'kept';
+        return sendFiles(token, {
           kind: 'image',
           files: [pendingReceipt],
           compose: ([content]) => [{ type: 'image', content, metadata: { receiptTag } }],
@@ -190,10 +191,10 @@ export function createAttachments(options: AttachmentOptions) {
       cancelPendingAlbum: () => store.set({ pendingAlbum: null }),
       sendPendingAlbum: oneAtATime(async (caption, quote) => {
         const { pendingAlbum } = store.get();
-        const origin = begin();
-        if (!pendingAlbum?.length || !origin) return 'kept';
+        const { token } = account();
+        if (!pendingAlbum?.length || !token) return 'kept';
         const albumId = `${clock.now()}-${Math.floor(Math.random() * 1_000_001)}`;
-        return sendFiles(origin, {
+        return sendFiles(token, {
           kind: 'image',
           files: pendingAlbum,
           compose: (contents) => composeAlbum(albumId, contents, captionAndQuote(caption, quote)),
@@ -210,16 +211,16 @@ export function createAttachments(options: AttachmentOptions) {
         if (!pendingVideo) return;
         const { url, ...details } = pendingVideo;
         store.set({ pendingVideo: null });
-        void options.send(room(), { type: 'video', content: url, metadata: { ...details, ...(quote && { quote }) } });
+        void sender.send({ type: 'video', content: url, metadata: { ...details, ...(quote && { quote }) } });
       },
 
       handlePickLocation: () => void sendPosition(),
       handlePickFile: () => void sendPdf(),
       handleSendVoice(uri, durationSeconds, recorded) {
-        const origin = begin();
-        if (!origin) return;
+        const { token } = account();
+        if (!token) return;
         const { name = `voice-${clock.now()}.m4a`, mimeType = 'audio/m4a' } = recorded ?? {};
-        void sendFiles(origin, {
+        void sendFiles(token, {
           kind: 'audio',
           files: [{ uri, name, mimeType }],
           compose: ([content]) => [{ type: 'voice', content, metadata: { durationSeconds } }],

@@ -17,15 +17,13 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   const users = [1, 2, 3];
   const room = emptyRoom(running, 'LY386', users);
   const phones = users.map((id) => phoneOf(running, id, { url: network.url, speed: SPEED }));
-  const retried = new Set<string>();
   let failures = 0;
 
   const retryFailed = () => {
     for (const phone of phones) {
       if (!phone.socket.connected) continue;
-      for (const { id, content } of phone.failed) {
+      for (const { id } of phone.failed) {
         failures += 1;
-        retried.add(content!);
         phone.retrySend(id);
       }
     }
@@ -36,7 +34,8 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   for (let number = 0; number < EACH; number += 1) {
     for (const [index, phone] of phones.entries()) {
       if (random() < 0.02) running.controls.planEmit('message:send', random() < 0.5 ? 'lose' : 'lose-answer');
-      const text = `${users[index]}: ${number}`;
+      // People say the same again and again, too.
+      const text = number % 4 === 3 ? `${users[index]}: ok` : `${users[index]}: ${number}`;
       said.push(text);
       phone.handleSendText(text);
       await new Promise((resolve) => setTimeout(resolve, random() * 12));
@@ -59,9 +58,7 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   await until(() => phones.every((phone) => phone.messages.length === stored.length));
 
   for (const phone of phones) expect(phone.messages.map(({ id }) => id)).toEqual(stored.map(({ id }) => id));
-  const counts = new Map<string, number>();
-  for (const { content } of stored) counts.set(content!, (counts.get(content!) ?? 0) + 1);
-  expect(said.filter((text) => !counts.has(text))).toEqual([]);
-  expect([...counts].filter(([text, count]) => count > 1 && !retried.has(text))).toEqual([]);
+  const byText = (one: string, other: string) => one.localeCompare(other);
+  expect(stored.map(({ content }) => content!).sort(byText)).toEqual(said.sort(byText));
   expect(failures).toBeGreaterThan(5);
 }, 20_000);

@@ -18,7 +18,6 @@ interface CatchUpOptions {
   clock: Clock;
   lists: MessageLists;
   fetcher: () => FetchPage | null;
-  userId: () => number;
   current: () => Listening | null;
   /** Says whether there are older messages where the list has begun anew. */
   onGapClosed: (hasOlder?: boolean) => void;
@@ -26,7 +25,7 @@ interface CatchUpOptions {
 }
 
 /** Fetches what was missed, one run at a time; any number of requests during a run cause one more. */
-export function createCatchUp({ clock, lists, fetcher, userId, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
+export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
   let isRunning = false;
   /** After this message some may be missing, although newer ones have come in; 0 while nothing is known, null when none is. */
   let gapAfter: number | null = 0;
@@ -52,7 +51,7 @@ export function createCatchUp({ clock, lists, fetcher, userId, current, onGapClo
     );
     if (!gap) return false;
     const arrived = [...gap.missed, ...gap.latest];
-    lists.receive(arrived, userId(), 'page', closeGap(lists.confirmed, gap));
+    lists.receive(arrived, 'page', closeGap(lists.confirmed, gap));
     // When another run is wanted, what has come in live since may lie beyond a new gap.
     gapAfter = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? from) : null;
     retryDelay = FIRST_RETRY_MS;
@@ -100,6 +99,10 @@ export function createCatchUp({ clock, lists, fetcher, userId, current, onGapClo
   return {
     get isRunning() {
       return isRunning;
+    },
+    /** Every message since the oldest one shown is there. */
+    get isComplete() {
+      return gapAfter === null && !isRunning;
     },
     run,
     retryLater,

@@ -59,6 +59,41 @@ test('what does not leave says so, and can be sent again or dropped', async () =
   expect(statuses(me)).toEqual([['one', 'stored']]);
 });
 
+test('what was not sent waits in its conversation for the account that wrote it', async () => {
+  const second = emptyRoom(running, 'AF006', [ME, OTHER]);
+  const me = await openPhone();
+  running.controls.planEmit('message:send', 'lose');
+  me.handleSendText('lost');
+  me.open('flight', second);
+  expect(me.texts).toEqual([]);
+  await new Promise((resolve) => setTimeout(resolve, (1.1 * 20_000) / SPEED));
+  me.open('flight', room, OTHER);
+  expect(me.texts).toEqual([]);
+  me.open('flight', room);
+  expect(statuses(me)).toEqual([['lost', 'failed']]);
+  me.retrySend(me.failed[0]!.id);
+  await until(() => me.hasArrived);
+  expect(statuses(me)).toEqual([['lost', 'stored']]);
+});
+
+test('what is there already is not sent again', async () => {
+  say('before');
+  const me = await openPhone();
+  // The opening has to be over: what it asks for would bring the messages.
+  for (let asked = 0; asked < running.controls.seen.length; await new Promise((resolve) => setTimeout(resolve, 150)))
+    asked = running.controls.seen.length;
+  running.controls.planEmit('message:send', 'lose-answer', 2);
+  // Nothing comes back by itself either.
+  me.socket.off('message:new');
+  me.handleSendText('ok');
+  me.handleSendText('ok');
+  await until(() => me.failed.length === 2);
+  for (const { id } of me.failed) me.retrySend(id);
+  await until(() => me.messages.length === 3 && me.hasArrived);
+  const stored = running.world.messages.filter(({ room_id }) => room_id === room).map(({ content }) => content);
+  expect(stored).toEqual(['before', 'ok', 'ok']);
+});
+
 test('a lost answer fails the message until its copy is found; a refusal shows the reason', async () => {
   const me = await openPhone();
   running.controls.planEmit('message:send', 'lose');
@@ -195,10 +230,11 @@ describe('attachments', () => {
     me.engine.close();
     const retry = async (dialog: number) => {
       await until(() => me.dialogs.length === dialog);
-      me.dialogs[dialog - 1]!.buttons!.at(-1)!.onPress!();
+      me.dialogs[dialog - 1]!.press(1);
     };
     finish[0]!(new Error('no line'));
     await retry(1);
+    await until(() => finish.length === 6);
     running.controls.planEmit('message:send', 'lose', 1);
     finish.slice(3).forEach((end, index) => end({ url: `secure:${index + 1}` }));
     await retry(2);
@@ -220,9 +256,11 @@ describe('attachments', () => {
     await until(() => me.engine.getSnapshot().videoProgressLabel);
     me.engine.close();
     uploaded();
+    me.open('flight', emptyRoom(running, 'AF006', [ME]));
+    expect(me.engine.getSnapshot()).toMatchObject({ pendingVideo: null, isUploadingVideo: false });
+    me.open('flight', room);
     await until(() => !me.engine.getSnapshot().isUploadingVideo);
-    expect((await openPhone(OTHER)).engine.getSnapshot().pendingVideo).toBeNull();
-    expect((await openPhone()).engine.getSnapshot().pendingVideo).toEqual(details);
+    expect(me.engine.getSnapshot().pendingVideo).toEqual(details);
   });
 
   test('a voice note whose upload fails is offered again', async () => {
@@ -230,7 +268,8 @@ describe('attachments', () => {
     me.handleSendVoice('file:///voice.m4a', 4);
     finish[0]!(new ApiError('full', 507));
     await until(() => me.dialogs.length === 1);
-    me.dialogs[0]!.buttons!.at(-1)!.onPress!();
+    me.dialogs[0]!.press(1);
+    await until(() => finish.length === 2);
     finish[1]!({ url: 'secure:9' });
     await until(() => me.hasArrived);
     expect(me.messages[0]).toMatchObject({ type: 'voice', content: 'secure:9', metadata: { durationSeconds: 4 } });

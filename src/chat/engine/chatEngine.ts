@@ -1,17 +1,16 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { SocketEvents } from '@/core/realtime/events';
-import { createAttachments } from './attachments';
 import { createCatchUp, type Listening } from './catchUp';
 import { emptyChat, type ChatOperations, type ChatRoomOptions } from './chatRoomState';
-import { takeVideos } from './finishedVideos';
+import type { Dispatch } from './dispatch';
 import { createHistory, pageFetcher } from './history';
 import { createLiveHandlers } from './liveEvents';
+import type { KeptFor } from './kept';
 import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
-import { EMPTY_OUTBOX } from './pending';
 import { createReadMarks } from './readMarks';
 import { isPassing } from './retries';
-import { createSender, sendUnseen } from './sending';
+import type { Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';
 
@@ -19,11 +18,24 @@ const NO_SOCKET_RETRY_MS = 1000;
 const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
 const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
 
+/** Operations that stay the same functions while the conversation behind them changes. */
+function inTheOpenConversation<Operations extends object>(current: () => Operations): Operations {
+  const follow = (name: string) => (...values: unknown[]) =>
+    (current() as Record<string, (...values: unknown[]) => unknown>)[name]!(...values);
+  return Object.fromEntries(Object.keys(current()).map((name) => [name, follow(name)])) as Operations;
+}
+
 /** One open conversation, for whichever screen shows it. */
-export function createChatEngine(services: ChatServices) {
+export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dispatch>) {
   const { clock, getSocket } = services;
   const store = createStore(emptyChat);
-  const lists = createMessageLists((messages) => store.set({ messages }));
+  let dispatch = dispatchOf(0, NOWHERE.roomType, NOWHERE.roomId);
+  let leaveDispatch = () => {};
+  const lists = createMessageLists({
+    publish: (messages) => store.set({ messages }),
+    entries: () => dispatch.sender.entries,
+    onArrival: (messages, from) => dispatch.sender.receive(messages, from),
+  });
 
   let isOpen = false;
   let room = NOWHERE;
@@ -32,7 +44,6 @@ export function createChatEngine(services: ChatServices) {
 
   let listening: Listening | null = null;
   let stopListening = () => {};
-  let stopTakingVideos = () => {};
 
   const userId = () => account.user?.id ?? 0;
 
@@ -53,7 +64,6 @@ export function createChatEngine(services: ChatServices) {
     clock,
     lists,
     fetcher,
-    userId,
     current: () => listening,
     onGapClosed: (hasOlderMessages = store.get().hasOlderMessages) => store.set({ hasHistory: true, hasOlderMessages }),
     onCaughtUp: readMarks.ask,
@@ -63,7 +73,6 @@ export function createChatEngine(services: ChatServices) {
     store,
     lists,
     room: () => room,
-    userId,
     fetcher,
     onLoaded() {
       catchUp.startFromPage();
@@ -80,7 +89,21 @@ export function createChatEngine(services: ChatServices) {
     void catchUp.run(listening);
   }
 
-  const sender = createSender({ services, lists, room: () => room, userId, onMissingEcho: resync });
+  const viewer: Viewer = {
+    holds: lists.holds,
+    newest: () => lists.newest,
+    isComplete: () => store.get().hasHistory && catchUp.isComplete,
+    onMissingEcho: resync,
+  };
+
+  function openDispatch(): void {
+    leaveDispatch();
+    dispatch = dispatchOf(userId(), room.roomType, room.roomId);
+    leaveDispatch = dispatch.showIn(viewer, () => {
+      store.set(dispatch.attached);
+      lists.refresh();
+    });
+  }
 
   function join(): void {
     const { roomType, roomId, flightNumber, flightDate } = room;
@@ -118,6 +141,7 @@ export function createChatEngine(services: ChatServices) {
         onNewMessage() {
           if (!catchUp.isRunning) readMarks.ask();
         },
+        onSendingRefused: () => dispatch.sender.failEarliest(),
       }),
       connect() {
         own.hasHeard = false;
@@ -143,42 +167,27 @@ export function createChatEngine(services: ChatServices) {
     readMarks.cancel();
     const { roomId, roomType } = room;
     const isHere = (message: ChatMessage) => message.room_id === roomId && message.room_type === roomType;
-    const confirmed = lists.confirmed.every(isHere) ? lists.confirmed : lists.confirmed.filter(isHere);
-    lists.change({ confirmed, outbox: EMPTY_OUTBOX });
+    if (!lists.confirmed.every(isHere)) lists.change(lists.confirmed.filter(isHere));
   }
 
   async function askVideoLimit(token: string): Promise<void> {
     try {
       const { videoMaxDurationSeconds } = await services.settings.public(token);
-      if (typeof videoMaxDurationSeconds === 'number') store.set({ videoMaxDurationSeconds });
+      if (typeof videoMaxDurationSeconds === 'number') dispatch.attachments.limitVideos(videoMaxDurationSeconds);
     } catch {
       // The limit known so far goes on.
     }
   }
 
-  const attachments = createAttachments({
-    services,
-    store,
-    room: () => room,
-    account: () => account,
-    isOpen: () => isOpen,
-    async send(to, request) {
-      const isShown = isOpen && to.roomId === room.roomId && to.roomType === room.roomType;
-      if (!isShown) return sendUnseen(getSocket(), to, request);
-      sender.send(request);
-      return true;
-    },
-  });
-
   const operations: ChatOperations = {
     reloadHistory: history.load,
     loadOlderMessages: history.loadOlder,
-    sendMessage: sender.send,
+    sendMessage: (request) => void dispatch.sender.send(request),
     handleSendText: (content, quote) =>
-      sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),
-    retrySend: sender.retry,
-    discardSend: sender.discard,
-    ...attachments.operations,
+      void dispatch.sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),
+    retrySend: (id) => void dispatch.sender.retry(id),
+    discardSend: (id) => dispatch.sender.discard(id),
+    ...inTheOpenConversation(() => dispatch.attachments.operations),
     ...createOperations({ services, store, token: () => account.token }),
   };
 
@@ -201,18 +210,16 @@ export function createChatEngine(services: ChatServices) {
       account = nextAccount;
 
       if (isNewRoom || isNewUser) forgetConversation();
-      if (isStart || isNewRoom || isNewUser) {
-        stopTakingVideos();
-        stopTakingVideos = takeVideos({ userId: userId(), room }, (pendingVideo) => store.set({ pendingVideo }));
-      }
+      if (isStart || isNewRoom || isNewUser) openDispatch();
+      dispatch.update(room, account);
       if (isStart || isNewRoom || isNewUser || isNewSession || isRenamed) listen();
       if (isStart || isNewRoom || isNewUser || isNewSession) {
         // A latest page beside older messages could leave a hole between them.
         if (lists.confirmed.length > 0) resync();
         else void history.load();
       }
-      if (account.token && (isStart || isNewSession)) void askVideoLimit(account.token);
-      if (isStart) attachments.offerRecoveredPhoto();
+      if (account.token && (isStart || isNewRoom || isNewUser || isNewSession)) void askVideoLimit(account.token);
+      if (isStart) dispatch.attachments.offerRecoveredPhoto();
       if (isNewRoom) readMarks.askIfOwed();
     },
 
@@ -230,10 +237,9 @@ export function createChatEngine(services: ChatServices) {
       isOpen = false;
       history.forget();
       stopListening();
-      stopTakingVideos();
+      leaveDispatch();
       catchUp.forget();
       readMarks.cancel();
-      sender.stop();
     },
   };
 }

@@ -98,12 +98,7 @@ type OperationName = {
 export type ChatOperations = Pick<ChatRoomState, OperationName>;
 export type ChatData = Omit<ChatRoomState, OperationName | 'user'>;
 
-export const emptyChat: ChatData = {
-  messages: [],
-  hasOlderMessages: false,
-  isLoadingOlder: false,
-  isLoadingHistory: true,
-  hasHistory: false,
+export const NOTHING_ATTACHED = {
   isSendingAttachment: false,
   attachmentPercent: null,
   isFindingPosition: false,
@@ -114,5 +109,17 @@ export const emptyChat: ChatData = {
   isUploadingVideo: false,
   videoProgressLabel: null,
   videoMaxDurationSeconds: 40,
+} satisfies Partial<ChatData>;
+
+/** The part of it that belongs to the files which the user sends. */
+export type AttachmentData = Pick<ChatData, keyof typeof NOTHING_ATTACHED>;
+
+export const emptyChat: ChatData = {
+  ...NOTHING_ATTACHED,
+  messages: [],
+  hasOlderMessages: false,
+  isLoadingOlder: false,
+  isLoadingHistory: true,
+  hasHistory: false,
   selectedMessage: null,
 };

@@ -1,15 +1,9 @@
 import type { PickedFile } from '@/core/api/records/chat';
 import i18n, { type TextKey } from '@/i18n';
-import type { AttachmentOutcome, ChatData, ChatRoomOptions, SendRequest } from './chatRoomState';
+import type { AttachmentData, AttachmentOutcome, ChatRoomOptions, SendRequest } from './chatRoomState';
+import type { Sender } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 import type { Store } from './store';
-
-/** Whose attachment it is and for which conversation, fixed when its sending begins. */
-export interface Origin {
-  token: string;
-  userId: number;
-  room: ChatRoomOptions;
-}
 
 export interface OutgoingFiles {
   kind: 'image' | 'audio' | 'document';
@@ -24,17 +18,17 @@ export interface OutgoingFiles {
 
 export interface FileSendingOptions {
   services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount'>;
-  store: Store<ChatData>;
-  room: () => ChatRoomOptions;
+  store: Store<AttachmentData>;
+  room: ChatRoomOptions;
+  userId: number;
   account: () => ChatAccount;
-  /** Whether a screen still shows the chat. */
-  isOpen: () => boolean;
-  /** False when the message got lost without an entry in the conversation that could tell. */
-  send: (to: ChatRoomOptions, request: SendRequest) => Promise<boolean>;
+  /** Whether a screen shows the conversation. */
+  isShown: () => boolean;
+  sender: Pick<Sender, 'send' | 'retry'>;
 }
 
 /** Uploads files and sends the messages that carry them; tells the user how far it is and what went wrong. */
-export function createFileSending({ services, store, room, account, isOpen, send }: FileSendingOptions) {
+export function createFileSending({ services, store, room, userId, isShown, sender }: FileSendingOptions) {
   let running = 0;
   /** What has left the phone of each file of the running uploads, from 0 to 1. */
   let shares: { sent: number }[] = [];
@@ -44,53 +38,60 @@ export function createFileSending({ services, store, room, account, isOpen, send
     store.set({ attachmentPercent: shares.length > 0 ? Math.round((100 * sent) / shares.length) : null });
   }
 
-  function offerRetry(message: string, retry: () => void): void {
-    void services.showDialog({
-      title: i18n.t('common.error'),
-      message,
-      buttons: [
-        { label: i18n.t('common.cancel'), style: 'cancel' },
-        { label: i18n.t('common.retry'), onPress: retry },
-      ],
-    });
+  /** Whether the user wants another try. */
+  async function offerRetry(message: string): Promise<boolean> {
+    const buttons = [{ label: i18n.t('common.cancel'), style: 'cancel' as const }, { label: i18n.t('common.retry') }];
+    return (await services.showDialog({ title: i18n.t('common.error'), message, buttons })) === 1;
   }
 
   const tellError = (text: TextKey) =>
     void services.showDialog({ title: i18n.t('common.error'), message: i18n.t(text) });
 
-  async function upload({ token, room: to }: Origin, kind: OutgoingFiles['kind'], file: PickedFile): Promise<string> {
+  async function upload(token: string, kind: OutgoingFiles['kind'], file: PickedFile): Promise<string> {
     const share = { sent: 0 };
     shares.push(share);
-    const { url } = await services.media.uploadForRoom(token, to.roomType, to.roomId, kind, file, (sent) => {
+    const { url } = await services.media.uploadForRoom(token, room.roomType, room.roomId, kind, file, (sent) => {
       share.sent = sent;
       tellProgress();
     });
     return url;
   }
 
-  async function deliver(origin: Pick<Origin, 'userId' | 'room'>, requests: SendRequest[], failure: TextKey): Promise<void> {
-    if (!(await services.isActiveAccount(origin.userId))) return;
-    const arrivals = requests.map((request) => send(origin.room, request));
-    void Promise.all(arrivals).then((arrived) => {
-      const lost = requests.filter((_, index) => !arrived[index]);
-      if (lost.length > 0) offerRetry(i18n.t(failure), () => void deliver(origin, lost, failure));
-    });
+  /** What cannot be sent waits in the conversation; who isn't looking at it is told. */
+  async function deliver(requests: SendRequest[], failure: TextKey): Promise<void> {
+    const isHeldBack = !(await services.isActiveAccount(userId));
+    let outcomes = requests.map((request) => sender.send(request, isHeldBack));
+    if (isHeldBack) return;
+    void (async () => {
+      for (;;) {
+        const unsent = (await Promise.all(outcomes)).filter((id) => id !== null);
+        if (unsent.length === 0 || isShown() || !(await offerRetry(i18n.t(failure)))) return;
+        // Another account's connection would send it in that one's name.
+        if (!(await services.isActiveAccount(userId))) return;
+        outcomes = unsent.map(sender.retry);
+      }
+    })();
   }
 
-  async function sendFiles(origin: Origin, outgoing: OutgoingFiles): Promise<AttachmentOutcome> {
+  async function sendFiles(token: string, outgoing: OutgoingFiles): Promise<AttachmentOutcome> {
     const { kind, files, compose, failure, staysPending, onSent } = outgoing;
     running += 1;
     store.set({ isSendingAttachment: true });
     try {
-      const contents = await Promise.all(files.map((file) => upload(origin, kind, file)));
-      await deliver(origin, compose(contents), failure);
-      onSent?.(contents);
-      return 'sent';
-    } catch {
-      if (staysPending && isOpen()) tellError(failure);
-      // Nothing else leads back to the files.
-      else offerRetry(i18n.t(failure), () => void sendFiles(origin, outgoing));
-      return 'kept';
+      for (;;) {
+        try {
+          const contents = await Promise.all(files.map((file) => upload(token, kind, file)));
+          await deliver(compose(contents), failure);
+          onSent?.(contents);
+          return 'sent';
+        } catch {
+          if (staysPending && isShown()) {
+            tellError(failure);
+            return 'kept';
+          }
+          if (!(await offerRetry(i18n.t(failure)))) return 'kept';
+        }
+      }
     } finally {
       running -= 1;
       if (running === 0) {
@@ -100,10 +101,5 @@ export function createFileSending({ services, store, room, account, isOpen, send
     }
   }
 
-  function begin(): Origin | null {
-    const { token, user } = account();
-    return token ? { token, userId: user?.id ?? 0, room: room() } : null;
-  }
-
-  return { begin, sendFiles, deliver, offerRetry, tellError };
+  return { sendFiles, deliver, offerRetry, tellError };
 }

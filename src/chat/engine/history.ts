@@ -23,7 +23,9 @@ export function pageFetcher(api: ChatServices['messages'], { token }: ChatAccoun
     const messages = listOf(sent, messageFrom);
     if (!messages) throw new Error('The service sent no messages');
     return {
-      messages: messages.filter((message) => message.room_id === roomId && message.room_type === roomType),
+      messages: messages
+        .filter((message) => message.room_id === roomId && message.room_type === roomType)
+        .sort((one, other) => one.id - other.id),
       isFull: sent.length >= PAGE_LENGTH,
     };
   };
@@ -33,14 +35,13 @@ interface HistoryOptions {
   store: Store<ChatData>;
   lists: MessageLists;
   room: () => ChatRoomOptions;
-  userId: () => number;
   fetcher: () => FetchPage | null;
   onLoaded: () => void;
   onFailure: (failure: unknown) => void;
 }
 
 /** The latest page when a conversation opens, and older ones as the user goes up. */
-export function createHistory({ store, lists, room, userId, fetcher, onLoaded, onFailure }: HistoryOptions) {
+export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure }: HistoryOptions) {
   /** Another one with each load and each conversation, so that late answers find out. */
   let current = {};
 
@@ -51,7 +52,7 @@ export function createHistory({ store, lists, room, userId, fetcher, onLoaded, o
     try {
       const page = await fetchPage(room());
       if (own !== current) return;
-      lists.receive(page.messages, userId(), 'page');
+      lists.receive(page.messages, 'page');
       store.set({ hasHistory: true, hasOlderMessages: page.isFull });
       onLoaded();
     } catch (failure) {
@@ -72,7 +73,7 @@ export function createHistory({ store, lists, room, userId, fetcher, onLoaded, o
       // The list may have begun anew meanwhile; a page from before the gap would hide it.
       if (own === current && lists.confirmed[0]?.id === oldest) {
         const older = page.messages.filter((message) => message.id < oldest);
-        lists.receive(older, userId(), 'page');
+        lists.receive(older, 'page');
         store.set({ hasOlderMessages: older.length > 0 && page.isFull });
       }
     } catch {

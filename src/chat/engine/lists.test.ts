@@ -8,10 +8,10 @@ import {
   failOutgoing,
   matchArrival,
   newOutgoing,
-  pendingEntries,
   type Arrival,
+  visibleEntries,
   type Outbox,
-} from './pending';
+} from './outbox';
 import { addReader, createReadMarks } from './readMarks';
 import { closeGap, fetchGap } from './resync';
 
@@ -61,19 +61,20 @@ describe('merging', () => {
 describe('own messages on their way', () => {
   const ROOM = { roomType: 'flight', roomId: 1 } as const;
 
-  /** Sends each text; the ids of the entries come back with the outbox. */
+  /** Sends each text while message 4 is the newest; the ids of the entries come back with the outbox. */
   function sent(...texts: string[]): [Outbox, number[]] {
     let outbox = EMPTY_OUTBOX;
     for (const content of texts) {
       const item = newOutgoing({ type: 'text', content }, ROOM, ME, NOW);
-      outbox = countAttempt(addOutgoing(outbox, item), item.entry.id);
+      outbox = countAttempt(addOutgoing(outbox, item), item.entry.id, { newest: 4, at: NOW });
     }
-    return [outbox, ids(pendingEntries(outbox))];
+    return [outbox, ids(visibleEntries(outbox))];
   }
   const own = (id: number, content: string, minutes = 0) => message(id, { sender_id: ME, content, created_at: at(minutes) });
   const arrive = (outbox: Outbox, from: Arrival['from'], ...messages: ChatMessage[]) =>
-    matchArrival(outbox, { messages, userId: ME, from, wasShown: () => false });
-  const shown = (outbox: Outbox) => pendingEntries(outbox).map((entry) => [entry.content, entry.local_status]);
+    matchArrival(outbox, { messages, userId: ME, from });
+  const shown = (outbox: Outbox) => visibleEntries(outbox).map((entry) => [entry.content, entry.local_status]);
+  const hasArrived = () => true;
 
   test.each<[string, Arrival['from'], ChatMessage, string[]]>([
     ['the copy takes the place of the first of two twins', 'event', own(5, 'a'), ['a', 'b']],
@@ -81,6 +82,7 @@ describe('own messages on their way', () => {
     ['a page must match in text', 'page', own(5, 'changed'), ['a', 'a', 'b']],
     ['a page may hold what was said by a slower clock', 'page', own(5, 'a', -1), ['a', 'b']],
     ['what was said long before is another message', 'page', own(5, 'a', -10), ['a', 'a', 'b']],
+    ['so is what was known before', 'page', own(4, 'a'), ['a', 'a', 'b']],
     ['others may say the same', 'event', message(5, { content: 'a' }), ['a', 'a', 'b']],
   ])('%s', (_, from, incoming, left) => {
     const [outbox] = sent('a', 'a', 'b');
@@ -89,10 +91,7 @@ describe('own messages on their way', () => {
     expect(arrive(next, from, incoming)).toBe(next);
   });
 
-  test('what was on the screen before, or never left the phone, is no copy', () => {
-    const [outbox] = sent('a');
-    const arrival: Arrival = { messages: [own(5, 'a')], userId: ME, from: 'page', wasShown: () => true };
-    expect(matchArrival(outbox, arrival)).toBe(outbox);
+  test('what never left the phone cannot come back', () => {
     const unsent = addOutgoing(EMPTY_OUTBOX, newOutgoing({ type: 'text', content: 'a' }, ROOM, ME, NOW));
     expect(arrive(unsent, 'page', own(5, 'a'))).toBe(unsent);
   });
@@ -107,13 +106,33 @@ describe('own messages on their way', () => {
   test.each<[string, (outbox: Outbox, id: number) => Outbox, unknown[]]>([
     ['a refusal or a time-out', failOutgoing, [['a', 'failed']]],
     ['another id', (outbox, id) => acknowledgeOutgoing(outbox, id, 6, () => false), [['a', 'sent']]],
-    ['the same id', (outbox, id) => acknowledgeOutgoing(outbox, id, 5, (shownId) => shownId === 5), []],
-    ['no id', (outbox, id) => acknowledgeOutgoing(outbox, id, null, () => false), []],
+    ['the same id', (outbox, id) => acknowledgeOutgoing(outbox, id, 5, hasArrived), []],
+    ['no id', (outbox, id) => acknowledgeOutgoing(outbox, id, null, hasArrived), []],
   ])('a message from the other phone covers this one until its answer: %s', (_, answer, expected) => {
     const [outbox, [id]] = sent('a');
     const covered = arrive(outbox, 'event', own(5, 'from elsewhere'));
     expect(shown(covered)).toEqual([]);
     expect(shown(answer(covered, id!))).toEqual(expected);
+  });
+
+  type Step = (outbox: Outbox, first: number, second: number) => Outbox;
+  const [copy5, copy6] = [5, 6].map((id): Step => (outbox) => arrive(outbox, 'event', own(id, 'ok')));
+  const firstFails: Step = (outbox, first) => failOutgoing(outbox, first);
+  const secondFails: Step = (outbox, _, second) => failOutgoing(outbox, second);
+  const secondIs = (stored: number): Step => (outbox, _, second) => acknowledgeOutgoing(outbox, second, stored, hasArrived);
+  const firstIs = (stored: number): Step => (outbox, first) => acknowledgeOutgoing(outbox, first, stored, hasArrived);
+
+  test.each<[string, Step[], unknown[]]>([
+    ['the first is lost and fails late', [copy5!, secondIs(5), firstFails], [['ok', 'failed']]],
+    ['the first is lost and fails early', [copy5!, firstFails, secondIs(5)], [['ok', 'failed']]],
+    ['the first had failed before', [firstFails, copy5!, secondIs(5)], [['ok', 'failed']]],
+    ['one is lost, and every answer', [copy5!, firstFails, secondFails], [['ok', 'failed']]],
+    ['they overtake each other', [copy5!, copy6!, secondIs(5), firstIs(6)], []],
+    ['they overtake each other and an answer is lost', [copy5!, copy6!, secondIs(5), firstFails], []],
+  ])('of two equal texts one message hides one: %s', (_, steps, expected) => {
+    const [outbox, [first, second]] = sent('ok', 'ok');
+    const end = steps.reduce((state, step) => step(state, first!, second!), outbox);
+    expect(shown(end)).toEqual(expected);
   });
 });
 

@@ -6,7 +6,6 @@ import { helpersFrom, messageFrom, reactionsFrom } from '../records';
 import type { ChatRoomOptions } from './chatRoomState';
 import { changeMessage } from './merge';
 import type { MessageLists } from './messageLists';
-import { failEarliestSending } from './pending';
 import { addReader, readUpdateFrom } from './readMarks';
 import type { ChatServices } from './services';
 
@@ -22,12 +21,14 @@ interface LiveEventOptions {
   isFocused: () => boolean;
   beforeNewMessage: () => void;
   onNewMessage: () => void;
+  /** One of the messages on their way, without saying which. */
+  onSendingRefused: () => void;
 }
 
 /** What each event of the service does to the open conversation. */
 export function createLiveHandlers({ services, lists, room, userId, isFocused, ...on }: LiveEventOptions) {
   const change = (messageId: unknown, fields: Partial<ChatMessage>) =>
-    lists.change({ confirmed: changeMessage(lists.confirmed, messageId, fields) });
+    lists.change(changeMessage(lists.confirmed, messageId, fields));
 
   const tell = (title: TextKey, { error }: Payload) =>
     void services.showDialog({ title: i18n.t(title), message: textOf(error) });
@@ -42,14 +43,14 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
       const message = messageFrom(payload);
       if (message?.room_id !== room.roomId || message.room_type !== room.roomType) return;
       on.beforeNewMessage();
-      lists.receive([message], userId(), 'event');
+      lists.receive([message], 'event');
       if (message.sender_id !== userId() && services.app.isActive()) services.vibrate(VIBRATION_MS);
       on.onNewMessage();
     },
     [SocketEvents.MessageReadUpdate](payload) {
       const update = readUpdateFrom(payload);
       if (update?.roomId !== room.roomId || update.roomType !== room.roomType) return;
-      lists.change({ confirmed: addReader(lists.confirmed, update) });
+      lists.change(addReader(lists.confirmed, update));
     },
     [SocketEvents.MessageDeleted]({ messageId }) {
       change(messageId, { deleted_at: new Date(services.clock.now()).toISOString() });
@@ -68,7 +69,7 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
     },
     [SocketEvents.MessageError](payload) {
       if (!isFocused()) return;
-      lists.change({ outbox: failEarliestSending(lists.outbox) });
+      on.onSendingRefused();
       tell('chatRoom.messageAlertTitle', payload);
     },
     [SocketEvents.RoomError]: onRoomError,

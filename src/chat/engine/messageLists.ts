@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { mergeMessages } from './merge';
-import { EMPTY_OUTBOX, matchArrival, pendingEntries, type Arrival, type Outbox } from './pending';
+import type { Arrival } from './outbox';
 
 /** Whether a list by rising id holds a message. */
 function holds(messages: readonly ChatMessage[], id: number): boolean {
@@ -14,38 +14,49 @@ function holds(messages: readonly ChatMessage[], id: number): boolean {
   return messages[from]?.id === id;
 }
 
+interface ListOptions {
+  publish: (visible: ChatMessage[]) => void;
+  /** What is still on its way to the service. */
+  entries: () => ChatMessage[];
+  /** Takes out of it what has arrived. */
+  onArrival: (messages: readonly ChatMessage[], from: Arrival['from']) => void;
+}
+
 export type MessageLists = ReturnType<typeof createMessageLists>;
 
 /** What the service has and what is still on its way there; the screen sees both as one list. */
-export function createMessageLists(publish: (visible: ChatMessage[]) => void) {
+export function createMessageLists({ publish, entries, onArrival }: ListOptions) {
   let confirmed: ChatMessage[] = [];
-  let outbox = EMPTY_OUTBOX;
+  let shown = { confirmed, unsent: confirmed };
 
-  function change(next: { confirmed?: ChatMessage[]; outbox?: Outbox }): void {
-    const { confirmed: nextConfirmed = confirmed, outbox: nextOutbox = outbox } = next;
-    if (nextConfirmed === confirmed && nextOutbox === outbox) return;
-    confirmed = nextConfirmed;
-    outbox = nextOutbox;
-    const pending = pendingEntries(outbox);
-    publish(pending.length === 0 ? confirmed : confirmed.concat(pending));
+  function refresh(): void {
+    const unsent = entries();
+    if (shown.confirmed === confirmed && shown.unsent === unsent) return;
+    shown = { confirmed, unsent };
+    publish(unsent.length === 0 ? confirmed : confirmed.concat(unsent));
+  }
+
+  function change(next: ChatMessage[]): void {
+    confirmed = next;
+    refresh();
   }
 
   return {
     get confirmed() {
       return confirmed;
     },
-    get outbox() {
-      return outbox;
+    get newest() {
+      return confirmed.at(-1)?.id ?? 0;
     },
     change,
+    /** To be called when the entries have changed. */
+    refresh,
     holds: (id: number) => holds(confirmed, id),
     /** Takes in whole messages; `updated` is the list when more than a merge was needed. */
-    receive(messages: readonly ChatMessage[], userId: number, from: Arrival['from'], updated?: ChatMessage[]): void {
-      const before = confirmed;
-      change({
-        confirmed: updated ?? mergeMessages(before, messages),
-        outbox: matchArrival(outbox, { messages, userId, from, wasShown: (id) => holds(before, id) }),
-      });
+    receive(messages: readonly ChatMessage[], from: Arrival['from'], updated = mergeMessages(confirmed, messages)): void {
+      confirmed = updated;
+      onArrival(messages, from);
+      refresh();
     },
   };
 }

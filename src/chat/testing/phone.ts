@@ -3,6 +3,7 @@ import type { RunningService } from '../../../dev-server';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
 import { createChatEngine } from '../engine/chatEngine';
+import { createDispatches } from '../engine/dispatch';
 import type { ChatServices, MediaServices } from '../engine/services';
 
 const open = new Set<() => unknown>();
@@ -58,7 +59,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   let account = userId;
   let isActive = true;
   let onActive = () => {};
-  const dialogs: { title: string; message?: string; buttons?: readonly { label: string; onPress?: () => unknown }[] }[] = [];
+  const dialogs: { title: string; message?: string; press: (button: number) => void }[] = [];
   const vibrations: number[] = [];
   const services: ChatServices = {
     clock: {
@@ -71,10 +72,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     getSocket: () => socket,
     messages: messagesApi,
     settings: { public: async () => ({ videoMaxDurationSeconds: 40 }) },
-    showDialog: async (dialog) => {
-      dialogs.push(dialog);
-      return null;
-    },
+    showDialog: (dialog) => new Promise((press) => dialogs.push({ ...dialog, press })),
     vibrate: (milliseconds) => void vibrations.push(milliseconds),
     app: {
       isActive: () => isActive,
@@ -88,8 +86,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     isActiveAccount: async (id) => id === account,
     media: { ...noMedia, ...media },
   };
-  const engine = createChatEngine(services);
-  const user = running.world.users.get(userId)!;
+  const engine = createChatEngine(services, createDispatches(services));
   endsWithTest(() => {
     engine.close();
     socket.disconnect();
@@ -114,11 +111,11 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     get failed(): ChatMessage[] {
       return engine.getSnapshot().messages.filter((message) => message.local_status === 'failed');
     },
-    open(roomType: ConversationType, roomId: number): void {
+    open(roomType: ConversationType, roomId: number, as = userId): void {
       const room = running.world.rooms.get(roomId);
       engine.show(
         { roomType, roomId, flightNumber: room?.title, flightDate: room?.date },
-        { token, user, businessAdminToken: null },
+        { token: as === userId ? token : running.controls.actAs(as), user: running.world.users.get(as)!, businessAdminToken: null },
       );
     },
     look: () => engine.followFocus(),

@@ -1,0 +1,74 @@
+import type { ConversationType } from '@/core/api/records/chat';
+import { createAttachments } from './attachments';
+import { NOTHING_ATTACHED, type AttachmentData, type ChatRoomOptions } from './chatRoomState';
+import { pageFetcher } from './history';
+import { keepEach } from './kept';
+import { createSender, type Viewer } from './sending';
+import type { ChatAccount, ChatServices } from './services';
+import { createStore } from './store';
+
+export type Dispatch = ReturnType<typeof createDispatch>;
+
+/**
+ * What one account sends into one conversation: messages on their way or refused, and files that wait to be sent. It
+ * goes on when the screen has gone, and the next screen finds it as it is then.
+ */
+function createDispatch(services: ChatServices, userId: number, roomType: ConversationType, roomId: number) {
+  let room: ChatRoomOptions = { roomType, roomId };
+  let account: ChatAccount = { token: null, user: null, businessAdminToken: null };
+  const viewers = new Set<Viewer>();
+  const listeners = new Set<() => void>();
+  const store = createStore<AttachmentData>(NOTHING_ATTACHED);
+
+  const sender = createSender({
+    services,
+    userId,
+    room: () => room,
+    fetcher: () => pageFetcher(services.messages, account),
+    viewers,
+    onChange: () => {
+      for (const listener of listeners) listener();
+    },
+  });
+
+  const attachments = createAttachments({
+    services,
+    store,
+    room: { roomType, roomId },
+    userId,
+    account: () => account,
+    isShown: () => viewers.size > 0,
+    sender,
+  });
+
+  return {
+    sender,
+    attachments,
+    get attached() {
+      return store.get();
+    },
+
+    /** The title and date of a room may change, and the account's token is renewed. */
+    update(nextRoom: ChatRoomOptions, nextAccount: ChatAccount): void {
+      room = nextRoom;
+      account = nextAccount;
+    },
+
+    /** Until the returned function is called, the screen hears of every change. */
+    showIn(viewer: Viewer, onChange: () => void): () => void {
+      viewers.add(viewer);
+      listeners.add(onChange);
+      const unsubscribe = store.subscribe(onChange);
+      onChange();
+      return () => {
+        viewers.delete(viewer);
+        listeners.delete(onChange);
+        unsubscribe();
+        if (viewers.size === 0) sender.forgetStored();
+      };
+    },
+  };
+}
+
+export const createDispatches = (services: ChatServices) =>
+  keepEach<Dispatch>((userId, roomType, roomId) => createDispatch(services, userId, roomType, roomId));
