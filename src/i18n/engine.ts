@@ -11,8 +11,8 @@ export interface Texts {
   language: string;
   t: Translate;
   /** For paths built from values that the service sends: an unknown one gives `defaultValue` or the path itself. */
-  tAny(path: string, values?: TextValues): string;
-  list(key: TextListKey): readonly string[];
+  tAny: (path: string, values?: TextValues) => string;
+  list: (key: TextListKey) => readonly string[];
 }
 
 export type LoadCatalogue = (language: string) => Promise<Catalogue | null>;

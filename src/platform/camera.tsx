@@ -19,3 +19,6 @@ export const cameraModule: CameraModule | null = {
   askPermission: Camera.requestCameraPermissionsAsync,
   View,
 };
+
+/** For screens that show what the camera sees. */
+export const liveCamera = cameraModule;

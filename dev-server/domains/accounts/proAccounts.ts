@@ -30,7 +30,11 @@ export function proAccounts(service: Service): void {
     world.admins.set(userId, { ...nothing, ...fields, id: world.nextId(), modules: MODULES });
   }
 
-  const owner = createUser(world, 100, company.name, { account_kind: 'pro', seeded: true });
+  const owner = createUser(world, 100, company.name, {
+    account_kind: 'pro',
+    recovery_email: company.email,
+    seeded: true,
+  });
   addAdmin(owner.id, {
     company_name: company.name,
     email: company.email,

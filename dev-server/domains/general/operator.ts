@@ -1,5 +1,5 @@
 import type { Banner } from '../../../src/core/api/bannersApi';
-import { choiceField } from '../../fields';
+import { choiceField, trimmedField } from '../../fields';
 import { Refusal, type Service } from '../../service';
 
 const MAX_VIDEO_SECONDS = 120;
@@ -52,6 +52,11 @@ export function operator(service: Service): void {
     const key = `${params.id}:${choiceField(body, 'type', ['impression', 'click'])}`;
     events[key] = (events[key] ?? 0) + 1;
     return { count: events[key] };
+  });
+
+  service.route('POST', '/public/platform/contact', 'nobody', ({ body }) => {
+    trimmedField(body, 'message');
+    return {};
   });
 
   service.route('GET', '/settings/public', 'user', () => ({ videoMaxDurationSeconds: MAX_VIDEO_SECONDS }));

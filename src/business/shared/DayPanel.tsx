@@ -9,6 +9,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation, type Translate } from '@/i18n';
 import { daySections, type DayRow, type DaySection } from './dayRows';
+import { Pill } from './Pill';
 
 function dayLabel(day: string, t: Translate, language: string): string {
   const today = localDay();
@@ -121,11 +122,7 @@ function Row({ title, detail, time, badge }: DayRow) {
           {time}
         </Text>
       ) : null}
-      {badge && (
-        <View style={[styles.badge, { backgroundColor: `${badge.color}22` }]}>
-          <Text style={[styles.badgeText, { color: badge.color }]}>{badge.text}</Text>
-        </View>
-      )}
+      {badge && <Pill {...badge} />}
     </View>
   );
 }
@@ -146,6 +143,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   title: { fontSize: 14, fontWeight: '600' },
   small: { fontSize: 12 },
-  badge: { paddingHorizontal: spacing.sm, paddingVertical: 2, borderRadius: radius.pill },
-  badgeText: { fontSize: 12, fontWeight: '600' },
 });

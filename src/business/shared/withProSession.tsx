@@ -9,14 +9,13 @@ import { LoadError } from './LoadError';
  */
 export function withProSession<Props extends object>(Page: ComponentType<Props>): ComponentType<Props> {
   return function ProScreen(props: Props) {
-    const hasSession = useAuth().businessAdminToken !== null;
-    const [isOpen, setIsOpen] = useState(hasSession);
-    if (hasSession && !isOpen) setIsOpen(true);
+    const { user, businessAdminToken, businessUnlocked } = useAuth();
+    // The guard around all business screens puts the lock here; meanwhile nothing is shown or asked.
+    const isLocked = user?.account_kind === 'pro' && !businessUnlocked;
+    const mayOpen = businessAdminToken !== null && !isLocked;
+    const [isOpen, setIsOpen] = useState(mayOpen);
+    if (mayOpen && !isOpen) setIsOpen(true);
     if (isOpen) return <Page {...props} />;
-    return (
-      <Screen>
-        <LoadError noSession />
-      </Screen>
-    );
+    return <Screen>{isLocked ? null : <LoadError noSession />}</Screen>;
   };
 }

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { attendanceApi } from '@/core/api/attendanceApi';
+import type { AbsentDay } from '@/core/api/records/attendance';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/dialog';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { FormPage } from '@/core/ui/FormPage';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { absenceWindow, absentDay } from './attendanceTexts';
+import { MemberPlaceholder } from './MemberPlaceholder';
+
+export function AttendanceAbsencesScreen() {
+  const { t } = useTranslation();
+  const days = useLoaded(
+    ['absent days'],
+    async (token) => (await attendanceApi.getAbsentDays(token, absenceWindow())).absentDays ?? [],
+  );
+  if (!days.data) return <MemberPlaceholder {...days} />;
+  return (
+    <FormPage>
+      {days.data.length === 0 ? <EmptyState icon="✅" text={t('attendance.absentDaysEmpty')} /> : null}
+      {days.data.map((day) => (
+        <DayCard key={day.date} day={day} />
+      ))}
+    </FormPage>
+  );
+}
+
+function DayCard({ day: { date, note } }: { day: AbsentDay }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [saved, setSaved] = useState(note ?? '');
+  const [typed, setTyped] = useState(saved);
+  const { busy, run } = useBusyAction();
+
+  function save(): void {
+    if (!token || typed === saved) return;
+    void run(
+      async () => {
+        await attendanceApi.saveAbsenceNote(token, date, typed);
+        setSaved(typed);
+        void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') });
+      },
+      () => void showDialog({ title: 'Erreur', message: t('attendance.absentDaysSaveError') }),
+    );
+  }
+
+  return (
+    <Card style={styles.card}>
+      <Text style={styles.day}>⚠️ {absentDay(date)}</Text>
+      <TextField
+        multiline
+        value={typed}
+        onChangeText={setTyped}
+        placeholder={t('attendance.absentDaysNotePlaceholder')}
+        style={styles.reason}
+      />
+      <Button label={`${t('attendance.absentDaysNote')} — Enregistrer`} loading={busy} onPress={save} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  day: { fontWeight: '600' },
+  reason: { minHeight: 60 },
+});

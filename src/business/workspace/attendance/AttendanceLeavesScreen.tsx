@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { attendanceApi } from '@/core/api/attendanceApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { LeaveRequest } from '@/core/api/records/attendance';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { LEAVE_TYPES, leaveLabel, leaveStatus, type LeaveType } from './attendanceTexts';
+
+const EMPTY = { from: '', to: '', note: '' };
+
+export function AttendanceLeavesScreen() {
+  const { t } = useTranslation();
+  const leaves = useLoaded(['leaves'], async (token) => (await attendanceApi.getLeaves(token)).leaves ?? []);
+  return (
+    <FormPage>
+      <LeaveForm onSent={leaves.reload} />
+      {leaves.data ? null : leaves.failure ? (
+        <LoadFailure message={errorMessage(leaves.failure, '')} onRetry={leaves.reload} />
+      ) : (
+        <Loading />
+      )}
+      {leaves.data?.length === 0 && <Text color="secondary">Aucune demande d'absence.</Text>}
+      {leaves.data && leaves.data.length > 0 && (
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('attendance.myLeaves')}
+        </Text>
+      )}
+      {leaves.data?.map((leave) => (
+        <LeaveCard key={leave.id} leave={leave} />
+      ))}
+    </FormPage>
+  );
+}
+
+function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [isOpen, setIsOpen] = useState(false);
+  const [type, setType] = useState<LeaveType>('vacation');
+  const [form, setForm] = useState(EMPTY);
+  const { busy, run } = useBusyAction();
+
+  function close(): void {
+    setIsOpen(false);
+    setForm(EMPTY);
+  }
+  const complain = (message: string) => void showDialog({ title: 'Erreur', message });
+
+  function send(): void {
+    if (!token || busy) return;
+    const [from, to] = [form.from.trim(), form.to.trim()];
+    if (!from || !to) return complain('Les dates sont obligatoires.');
+    if (from > to) return complain('La date de début doit être avant la date de fin.');
+    void run(
+      async () => {
+        await attendanceApi.submitLeave(token, {
+          leave_type: type,
+          from_date: from,
+          to_date: to,
+          note: form.note || undefined,
+        });
+        close();
+        setType('vacation');
+        void onSent();
+      },
+      (failure) => complain(errorMessage(failure, "Impossible d'envoyer la demande")),
+    );
+  }
+
+  if (!isOpen) return <Button label={`+ ${t('attendance.leaveRequest')}`} onPress={() => setIsOpen(true)} />;
+  const date = (name: 'from' | 'to') => ({
+    value: form[name],
+    onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+    placeholder: 'AAAA-MM-JJ',
+    inputMode: 'text' as const,
+    autoCorrect: false,
+  });
+  return (
+    <Card style={styles.form}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('attendance.leaveRequest')}
+      </Text>
+      <Text variant="caption" color="secondary">
+        {t('attendance.leaveType')}
+      </Text>
+      <ChoiceChips
+        label={t('attendance.leaveType')}
+        choices={Object.entries(LEAVE_TYPES).map(([key, label]) => ({ key: key as LeaveType, label: t(label) }))}
+        chosen={type}
+        onChoose={setType}
+      />
+      <View style={styles.dates}>
+        <View style={styles.date}>
+          <LabelledField label={t('attendance.fromDate')} {...date('from')} />
+        </View>
+        <View style={styles.date}>
+          <LabelledField label={t('attendance.toDate')} {...date('to')} />
+        </View>
+      </View>
+      <TextField
+        multiline
+        numberOfLines={2}
+        value={form.note}
+        onChangeText={(note) => setForm((now) => ({ ...now, note }))}
+        placeholder={t('attendance.note')}
+      />
+      <Button label={t('attendance.submitLeave')} loading={busy} onPress={send} />
+      <Button variant="ghost" label="Annuler" disabled={busy} onPress={close} />
+    </Card>
+  );
+}
+
+function LeaveCard({ leave }: { leave: LeaveRequest }) {
+  const { t } = useTranslation();
+  const { color, label } = leaveStatus(leave.status);
+  return (
+    <Card style={styles.leave}>
+      <View style={styles.head}>
+        <Text style={styles.type}>{t(leaveLabel(leave.leave_type))}</Text>
+        <Text color="secondary" style={color ? { color } : undefined}>
+          {label}
+        </Text>
+      </View>
+      <Text color="secondary">
+        {leave.from_date} → {leave.to_date}
+      </Text>
+      {leave.note ? <Text style={styles.note}>{leave.note}</Text> : null}
+      {leave.review_note ? <Text style={color ? { color } : undefined}>RH : {leave.review_note}</Text> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { fontWeight: '700' },
+  form: { gap: 12 },
+  dates: { flexDirection: 'row', gap: spacing.sm },
+  date: { flex: 1, minWidth: 0 },
+  leave: { gap: spacing.xs },
+  head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: spacing.sm },
+  type: { fontWeight: '600' },
+  note: { fontStyle: 'italic' },
+});

@@ -1,0 +1,48 @@
+import type { AttendanceRecord } from '@/core/api/records/attendance';
+import { localDay } from '@/core/format/days';
+import type { TextKey } from '@/i18n';
+
+export const LEAVE_TYPES = {
+  vacation: 'attendance.leaveVacation',
+  sick: 'attendance.leaveSick',
+  unpaid: 'attendance.leaveUnpaid',
+  other: 'attendance.leaveOther',
+} as const satisfies Record<string, TextKey>;
+
+export type LeaveType = keyof typeof LEAVE_TYPES;
+
+export const leaveLabel = (type: string): TextKey =>
+  Object.hasOwn(LEAVE_TYPES, type) ? LEAVE_TYPES[type as LeaveType] : LEAVE_TYPES.other;
+
+const LEAVE_STATUS_STYLES: Record<string, { color: string; label: string }> = {
+  pending: { color: '#F59E0B', label: '⏳ En attente' },
+  approved: { color: '#10B981', label: '✅ Approuvé' },
+  rejected: { color: '#EF4444', label: '❌ Refusé' },
+};
+
+export const leaveStatus = (status: string): { color?: string; label: string } =>
+  Object.hasOwn(LEAVE_STATUS_STYLES, status) ? LEAVE_STATUS_STYLES[status]! : { label: status };
+
+/** The whole minutes between the two ends without the break: "7h05". */
+export function formatWorkedTime({ clock_in, clock_out, break_minutes }: AttendanceRecord): string {
+  if (!clock_in || !clock_out) return '—';
+  const worked = (Date.parse(clock_out) - Date.parse(clock_in)) / 60_000 - (break_minutes ?? 0);
+  const minutes = Math.round(Math.max(0, worked));
+  const rest = minutes % 60;
+  return `${Math.floor(minutes / 60)}h${rest > 0 ? String(rest).padStart(2, '0') : ''}`;
+}
+
+// These screens speak of hours and days in French, whatever the language of the app.
+export const clockText = (instant: string): string =>
+  new Date(instant).toLocaleTimeString('fr-FR', { hour: '2-digit', minute: '2-digit' });
+export const recordDay = (instant: string): string =>
+  new Date(instant).toLocaleDateString('fr-FR', { weekday: 'short', day: 'numeric', month: 'short' });
+export const absentDay = (day: string): string =>
+  new Date(`${day}T12:00:00Z`).toLocaleDateString('fr-FR', { weekday: 'short', day: 'numeric', month: 'long' });
+
+/** The last three months. A day that the earlier month doesn't have runs over into the next one. */
+export function absenceWindow(today = new Date()): { from: string; to: string } {
+  const from = new Date(today);
+  from.setMonth(from.getMonth() - 3);
+  return { from: localDay(from), to: localDay(today) };
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+
+export interface InternalNote {
+  key: string | number;
+  text: string;
+  /** A timestamp, shown as it is written: in its own time zone. */
+  at?: string | null;
+}
+
+export interface InternalNotesProps {
+  title: string;
+  placeholder: string;
+  sendLabel: string;
+  notes: readonly InternalNote[];
+  onAdd: (text: string) => Promise<unknown>;
+}
+
+export const stampText = (at: string | null | undefined): string => (at ?? '').slice(0, 16).replace('T', ' ');
+
+/** What the company writes beside a record for itself. */
+export function InternalNotes({ title, placeholder, sendLabel, notes, onAdd }: InternalNotesProps) {
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState('');
+  const { busy, run } = useBusyAction();
+  const text = typed.trim();
+
+  const add = () =>
+    run(
+      async () => {
+        await onAdd(text);
+        setTyped((now) => (now === typed ? '' : now));
+      },
+      () => void showDialog({ title: t('business.errorGeneric') }),
+    );
+
+  return (
+    <View style={styles.notes}>
+      <Text variant="h3" accessibilityRole="header">
+        {title}
+      </Text>
+      {notes.map(({ key, text: body, at }) => (
+        <Card key={key} style={styles.note}>
+          <Text>{body}</Text>
+          {at ? (
+            <Text variant="caption" color="secondary">
+              {stampText(at)}
+            </Text>
+          ) : null}
+        </Card>
+      ))}
+      <View style={styles.composer}>
+        <TextField multiline value={typed} onChangeText={setTyped} placeholder={placeholder} style={styles.field} />
+        <Button label={sendLabel} loading={busy} disabled={!text} onPress={() => void add()} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notes: { gap: spacing.sm },
+  note: { padding: 12, gap: spacing.xs },
+  composer: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.sm },
+  field: { flex: 1, minHeight: 60 },
+});

@@ -1,0 +1,46 @@
+import { useState, type ReactNode } from 'react';
+import { tasksMobileApi } from '@/core/api/tasksMobileApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { ListPage } from '@/core/ui/ListPage';
+import { useTranslation } from '@/i18n';
+import { TaskCard } from './TaskCard';
+import { afterStep, type TaskStatus } from './tasks';
+
+/** What somebody has to do, to be moved on a step at a time. */
+export function MyTasksView({ tabs }: { tabs: ReactNode }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const tasks = useLoaded(['my tasks'], async (access) => (await tasksMobileApi.getMyTasks(access)).tasks ?? []);
+  const { busy, run } = useBusyAction();
+  const [changing, setChanging] = useState<number | null>(null);
+
+  function advance(taskId: number, status: TaskStatus): void {
+    if (!token || busy) return;
+    setChanging(taskId);
+    void run(async () => {
+      await tasksMobileApi.updateStatus(token, taskId, status);
+      tasks.change((now) => afterStep(now, taskId, status));
+    });
+  }
+
+  return (
+    <ListPage
+      loaded={tasks}
+      rows={tasks.data}
+      keyOf={({ id }) => id}
+      failureText="Erreur"
+      extraData={busy}
+      renderRow={(task) => (
+        <TaskCard
+          task={task}
+          isChanging={busy && changing === task.id}
+          onAdvance={busy ? undefined : (status) => advance(task.id, status)}
+        />
+      )}
+      empty={{ icon: '✅', text: t('tasks.noTasks') }}
+      above={tabs}
+    />
+  );
+}
