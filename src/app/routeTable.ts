@@ -124,7 +124,7 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   NutritionMealLog: { title: () => 'Journal alimentaire' },
   NutritionBloodAnalysis: { title: () => 'Analyses de sang' },
   NutritionBodyPhoto: { title: () => 'Photos corporelles' },
-  NutritionDrinks: { title: () => 'Boissons naturelles' },
+  NutritionDrinks: { title: () => 'Boissons naturelles', headerShown: false },
   NutritionSupplements: { title: () => 'Suppléments & Vitamines' },
   NutritionDietPlan: { title: () => 'Plan de régime' },
   NutritionFoodDatabase: { headerShown: false },

@@ -8,5 +8,8 @@ export const healthRecordScreens: ScreenTable = {
     perAccount((await import('./foods/NutritionFoodDatabaseScreen')).NutritionFoodDatabaseScreen),
   NutritionBoussoleSante: async () =>
     perAccount((await import('./compass/NutritionBoussoleSanteScreen')).NutritionBoussoleSanteScreen),
+  NutritionDrinks: async () => perAccount((await import('./drinks/NutritionDrinksScreen')).NutritionDrinksScreen),
+  NutritionSupplements: async () =>
+    perAccount((await import('./supplements/NutritionSupplementsScreen')).NutritionSupplementsScreen),
   NutritionDoctor: async () => perAccount((await import('./doctor/NutritionDoctorScreen')).NutritionDoctorScreen),
 };

@@ -33,7 +33,7 @@ export function TopBar({ title, subtitle, onBack, backLabel, action }: TopBarPro
         </Text>
       </Pressable>
       <View style={styles.titles}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, action ? styles.besideAction : null]}>
           {title}
         </Text>
         {subtitle ? (
@@ -62,5 +62,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 18, fontWeight: '700' },
+  besideAction: { fontSize: 16 },
   subtitle: { fontSize: 12 },
 });
