@@ -20,10 +20,13 @@ interface ChoiceChipsProps<Key extends string> {
   chosen: string | null | undefined;
   onChoose: (key: Key) => void;
   disabled?: boolean;
+  /** The chosen one in full colour, for choices that lead the page. */
+  filled?: boolean;
 }
 
 /** One out of a few, all of them in view. */
-export function ChoiceChips<Key extends string>({ label, choices, chosen, onChoose, disabled }: ChoiceChipsProps<Key>) {
+export function ChoiceChips<Key extends string>(props: ChoiceChipsProps<Key>) {
+  const { label, choices, chosen, onChoose, disabled, filled = false } = props;
   const { colors } = useTheme();
   return (
     <View role="radiogroup" aria-label={label} style={styles.chips}>
@@ -40,13 +43,16 @@ export function ChoiceChips<Key extends string>({ label, choices, chosen, onChoo
             style={[
               styles.chip,
               isChosen
-                ? { backgroundColor: `${colors.primary}22`, borderColor: colors.primary }
+                ? { backgroundColor: filled ? colors.primary : `${colors.primary}22`, borderColor: colors.primary }
                 : { backgroundColor: colors.surface, borderColor: colors.border },
             ]}
           >
             {choice.mark}
             {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
-            <Text color={isChosen ? 'link' : undefined} style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}>
+            <Text
+              color={!isChosen ? undefined : filled ? 'inverted' : 'link'}
+              style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}
+            >
               {choice.label}
             </Text>
           </Pressable>
