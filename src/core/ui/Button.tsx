@@ -26,6 +26,7 @@ export function Button({ label, variant = 'primary', loading = false, disabled, 
       style={({ pressed }) => [
         styles.button,
         filled && { backgroundColor: colors.primary },
+        variant === 'outline' && { borderWidth: 1, borderColor: colors.primary },
         { opacity: inactive ? 0.6 : pressed ? 0.8 : 1 },
         style,
       ]}
