@@ -1,0 +1,38 @@
+import type { NutritionSession } from '@/core/api/records/nutrition';
+import { readNumber } from '@/core/format/numbers';
+
+export const GOALS = [
+  { key: 'lose', label: '🏃 Perdre du poids' },
+  { key: 'gain', label: '💪 Prendre du muscle' },
+  { key: 'maintain', label: '⚖️ Maintenir mon poids' },
+  { key: 'health', label: '🌿 Améliorer ma santé' },
+] as const;
+
+export interface SessionForm {
+  goal: (typeof GOALS)[number]['key'];
+  title: string;
+  targetWeight: string;
+  calories: string;
+  targetDate: string;
+}
+
+export const emptySession: SessionForm = { goal: 'lose', title: '', targetWeight: '', calories: '', targetDate: '' };
+
+/** The mask of a day, run at every keystroke: YYYY-MM-DD. */
+export function maskedDay(typed: string): string {
+  const digits = typed.replace(/\D/g, '').slice(0, 8);
+  return [digits.slice(0, 4), digits.slice(4, 6), digits.slice(6)].filter(Boolean).join('-');
+}
+
+export function sessionOf({ goal, title, targetWeight, calories, targetDate }: SessionForm): Partial<NutritionSession> {
+  return {
+    goal,
+    ...(title.trim() && { title: title.trim() }),
+    ...(targetWeight && { target_weight_kg: readNumber(targetWeight) }),
+    ...(calories && { daily_calories: Number.parseInt(calories, 10) }),
+    ...(targetDate && { target_date: targetDate }),
+  };
+}
+
+export const sessionName = ({ title, goal }: NutritionSession): string =>
+  title || GOALS.find(({ key }) => key === goal)?.label || 'Session sans titre';
