@@ -36,6 +36,8 @@ export const position: Position = {
     return known && Date.now() - known.at < FRESH_MS ? known.coordinates : locate();
   },
   async follow(onMove) {
+    // A browser may keep silent until the first step.
+    locate({ maximumAge: 10_000, timeout: PATIENCE_MS }).then(onMove, () => {});
     const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude } }) =>
       onMove({ latitude, longitude }),
     );

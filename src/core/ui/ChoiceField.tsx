@@ -13,6 +13,8 @@ export interface ChoiceFieldProps<Value extends string> {
   onChange: (value: Value) => void;
   /** Stands there while nothing is chosen. */
   placeholder?: string;
+  /** Stands there for a value that is none of the options. */
+  shown?: string;
   disabled?: boolean;
   error?: string | null;
 }
@@ -24,17 +26,18 @@ export function ChoiceField<Value extends string>({
   value,
   onChange,
   placeholder = '',
+  shown,
   disabled = false,
   error,
 }: ChoiceFieldProps<Value>) {
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const chosen = options.find((option) => option.value === value);
+  const chosen = options.find((option) => option.value === value)?.label ?? shown;
   return (
     <Labelled label={label} error={error}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={`${label} ${chosen?.label ?? placeholder}`.trim()}
+        accessibilityLabel={`${label} ${chosen ?? placeholder}`.trim()}
         accessibilityState={{ disabled, expanded: isOpen }}
         disabled={disabled}
         onPress={() => setIsOpen(true)}
@@ -45,7 +48,7 @@ export function ChoiceField<Value extends string>({
         ]}
       >
         <Text numberOfLines={2} color={chosen ? undefined : 'secondary'} style={styles.text}>
-          {chosen?.label ?? placeholder}
+          {chosen ?? placeholder}
         </Text>
         <Text color="secondary" aria-hidden>
           ▾
