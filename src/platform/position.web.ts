@@ -37,7 +37,7 @@ export const position: Position = {
   },
   async follow(onMove) {
     // A browser may keep silent until the first step.
-    locate({ maximumAge: 10_000, timeout: PATIENCE_MS }).then(onMove, () => {});
+    position.current().then(onMove, () => {});
     const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude } }) =>
       onMove({ latitude, longitude }),
     );

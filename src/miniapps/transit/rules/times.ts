@@ -12,6 +12,9 @@ export function formatServiceTime(seconds: number): string {
   return clock(Math.floor(time / 3600), Math.floor((time % 3600) / 60));
 }
 
+/** From one time to another, which reads from left to right in every language. */
+export const timeSpan = (from: string, to: string): string => `\u2066${from} → ${to}\u2069`;
+
 export const localClock = (date: Date): string => clock(date.getHours(), date.getMinutes());
 
 export function formatClockTime(text: string | null | undefined): string {

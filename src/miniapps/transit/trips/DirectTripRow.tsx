@@ -7,9 +7,9 @@ import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { RouteStopsDetail } from '../lines/RouteStopsDetail';
 import { Disclosure } from '../parts/Disclosure';
-import { useSigns } from '../parts/signs';
+import { RideLine } from '../parts/RideLine';
 import { headsignText, pickText, vehicleIcon, withCode } from '../rules/names';
-import { formatServiceTime, rideMinutes } from '../rules/times';
+import { formatServiceTime, rideMinutes, timeSpan } from '../rules/times';
 import { openWalkingDirections } from '../walkingDirections';
 import { FromToStops } from './FromToStops';
 import { TripInProgress } from './TripActions';
@@ -28,7 +28,6 @@ const SHORTEST_WALK_KM = 0.03;
 
 export function DirectTripRow({ trip, isOpen, isUnderway, onToggle, onStart, onCancel }: DirectTripRowProps) {
   const { t, language } = useTranslation();
-  const { onward } = useSigns();
   const from = pickText(language, trip.origin_stop_name, trip.origin_stop_name_en, trip.origin_stop_name_ar);
   const to = pickText(language, trip.dest_stop_name, trip.dest_stop_name_en, trip.dest_stop_name_ar);
   const walk = (text: 'transit.walkToStop' | 'transit.walkFromStop', km: number, lat: number, lon: number) =>
@@ -40,11 +39,12 @@ export function DirectTripRow({ trip, isOpen, isUnderway, onToggle, onStart, onC
 
   return (
     <Card style={styles.card}>
-      <Text style={styles.times}>
-        {formatServiceTime(trip.departure_sec)} {onward} {formatServiceTime(trip.arrival_sec)} (
-        {t('transit.totalDuration', { duration: rideMinutes(trip) })}) {vehicleIcon(trip.route_type)}{' '}
+      <RideLine style={styles.times}>
+        {timeSpan(formatServiceTime(trip.departure_sec), formatServiceTime(trip.arrival_sec))}
+        {`(${t('transit.totalDuration', { duration: rideMinutes(trip) })})`}
+        {vehicleIcon(trip.route_type)}
         {trip.route_short_name}
-      </Text>
+      </RideLine>
       <Text numberOfLines={1} color="secondary">
         {headsignText(language, trip)}
       </Text>

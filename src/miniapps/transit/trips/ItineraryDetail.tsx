@@ -8,10 +8,11 @@ import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { RouteStopsDetail } from '../lines/RouteStopsDetail';
 import { Disclosure } from '../parts/Disclosure';
+import { RideLine } from '../parts/RideLine';
 import { useSigns } from '../parts/signs';
 import { groupItinerarySteps, stepIcon } from '../rules/itineraries';
 import { withCode } from '../rules/names';
-import { formatClockTime, itineraryMinutes } from '../rules/times';
+import { formatClockTime, itineraryMinutes, timeSpan } from '../rules/times';
 import type { GeoPoint } from '../types';
 import { openWalkingDirections } from '../walkingDirections';
 import { FromToStops } from './FromToStops';
@@ -81,10 +82,11 @@ function Ride({ step, isOpen, onToggle }: { step: ItineraryStep; isOpen: boolean
   const { routeId, originStopId, destStopId } = step;
   return (
     <View style={styles.step}>
-      <Text style={styles.ride}>
-        {formatClockTime(step.departureTime)} {onward} {formatClockTime(step.arrivalTime)} {stepIcon(step)}{' '}
+      <RideLine style={styles.ride}>
+        {timeSpan(formatClockTime(step.departureTime), formatClockTime(step.arrivalTime))}
+        {stepIcon(step)}
         {step.line || '-'}
-      </Text>
+      </RideLine>
       {step.headsign ? (
         <Text numberOfLines={1} color="secondary">
           {onward} {step.headsign}

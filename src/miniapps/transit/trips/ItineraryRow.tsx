@@ -4,14 +4,13 @@ import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { useSigns } from '../parts/signs';
+import { RideLine } from '../parts/RideLine';
 import { itineraryTitle, stepIcon } from '../rules/itineraries';
-import { formatClockTime, itineraryMinutes } from '../rules/times';
+import { formatClockTime, itineraryMinutes, timeSpan } from '../rules/times';
 
 /** One of several itineraries, in short. */
 export function ItineraryRow({ itinerary, onChoose }: { itinerary: TransitItinerary; onChoose: () => void }) {
   const { t } = useTranslation();
-  const { onward } = useSigns();
   const { icon, text } = itineraryTitle(itinerary);
   return (
     <Card onPress={onChoose} style={styles.card}>
@@ -22,10 +21,11 @@ export function ItineraryRow({ itinerary, onChoose }: { itinerary: TransitItiner
       {itinerary.steps
         .filter(({ mode }) => mode === 'transit')
         .map((ride, index) => (
-          <Text key={index} variant="caption">
-            {stepIcon(ride)} {ride.line || '-'} {formatClockTime(ride.departureTime)} {onward}{' '}
-            {formatClockTime(ride.arrivalTime)}
-          </Text>
+          <RideLine key={index} variant="caption">
+            {stepIcon(ride)}
+            {ride.line || '-'}
+            {timeSpan(formatClockTime(ride.departureTime), formatClockTime(ride.arrivalTime))}
+          </RideLine>
         ))}
     </Card>
   );
