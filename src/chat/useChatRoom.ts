@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { chatServices } from './chatServices';
 import { draftOf, type Draft } from './drafts';
@@ -29,7 +29,8 @@ export function useChatRoom({ roomType, roomId, flightNumber, flightDate }: Chat
   const [engine] = useState(() => createChatEngine(chatServices, dispatchOf));
   const data = useSyncExternalStore(engine.subscribe, engine.getSnapshot, engine.getSnapshot);
 
-  useEffect(() => {
+  // Before anything is drawn: what the last account had unsent here is not for this one.
+  useLayoutEffect(() => {
     engine.show({ roomType, roomId, flightNumber, flightDate }, { user, token, businessAdminToken });
   }, [engine, roomType, roomId, flightNumber, flightDate, user, token, businessAdminToken]);
 

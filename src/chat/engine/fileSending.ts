@@ -65,9 +65,8 @@ export function createFileSending({ services, store, room, userId, isShown, send
     void (async () => {
       for (;;) {
         const unsent = (await Promise.all(outcomes)).filter((id) => id !== null);
-        if (unsent.length === 0 || isShown() || !(await offerRetry(i18n.t(failure)))) return;
-        // Another account's connection would send it in that one's name.
-        if (!(await services.isActiveAccount(userId))) return;
+        if (unsent.length === 0 || isShown() || !(await services.isActiveAccount(userId))) return;
+        if (!(await offerRetry(i18n.t(failure)))) return;
         outcomes = unsent.map(sender.retry);
       }
     })();

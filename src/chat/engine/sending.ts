@@ -51,7 +51,7 @@ export interface Viewer {
 }
 
 interface SenderOptions {
-  services: Pick<ChatServices, 'clock' | 'getSocket'>;
+  services: Pick<ChatServices, 'clock' | 'getSocket' | 'isActiveAccount'>;
   userId: number;
   room: () => ChatRoomOptions;
   fetcher: () => FetchPage | null;
@@ -155,6 +155,8 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
       let stored: ChatMessage[] | null = [];
       try {
         if (doubtful.length > 0) stored = await ownSince(doubtful);
+        // Another account's connection would send it in that one's name.
+        if (!(await services.isActiveAccount(userId))) stored = null;
       } catch (failure) {
         if (isPassing(failure)) stored = null;
       }
