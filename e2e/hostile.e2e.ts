@@ -41,7 +41,9 @@ road('hostile records leave the room, its comments and its live events to everyb
   for (const record of records) tell('message:new', put({ ...record }));
   const last = put({ type: 'text', content: 'toujours là' });
   tell('message:new', last);
-  tell('message:reaction_update', { messageId: last.id, reactions: [null, { emoji: '👎', count: 2, user_ids: null }] });
+  const reactions = [null, { emoji: '👎', count: 2, user_ids: null }];
+  Object.assign(last, { reactions });
+  tell('message:reaction_update', { messageId: last.id, reactions });
   await page.getByRole('button', { name: '👎 2' }).waitFor();
 
   tell('message:new', put({ ...records[2], type: 'contact', comment_count: 7 }));

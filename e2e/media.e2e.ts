@@ -63,6 +63,8 @@ road('an album that is refused once keeps its photos, caption and reply, and the
   await send(ana);
   await ana.getByText("Impossible d'envoyer la photo").waitFor();
   await ana.getByRole('button', { name: 'OK' }).click();
+  await ana.goBack();
+  await enter(ana, 'JAZZ');
   await ana.getByText('3 photos pretes a etre envoyees').waitFor();
   assert.equal(await field(ana).inputValue(), 'Du premier rang');
   assert.equal(sent(0).length, 1);

@@ -7,6 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { contactName } from './details';
 import { mapLink } from './links';
 
 interface SharedThingProps {
@@ -62,7 +63,7 @@ export function ContactBody({ contact, onPressContact, color, onLongPress }: Sha
       <Avatar userId={contactUserId} displayName={displayName} avatarUrl={avatarUrl} size={32} />
       <View style={styles.person}>
         <Text numberOfLines={1} style={[styles.name, { color }]}>
-          {displayName || `#${contactUserId}`}
+          {contactName(contact)}
         </Text>
         <Text style={[styles.link, { color }]}>{t('messageBubble.viewContactProfile')}</Text>
       </View>

@@ -38,6 +38,10 @@ export function detailsOf({ metadata }: ChatMessage): MessageMetadata {
   };
 }
 
+/** Who a shared contact card is of. */
+export const contactName = ({ displayName, contactUserId }: MessageMetadata): string =>
+  displayName || `#${contactUserId ?? '?'}`;
+
 /** Where a picture belongs that was sent with others; read for every message of a conversation at each change. */
 export function albumPlaceOf({ type, metadata }: ChatMessage): { albumId: string; albumIndex: number } | null {
   const albumId = type === 'image' ? textOf(metadata?.albumId) : undefined;

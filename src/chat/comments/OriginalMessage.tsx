@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { detailsOf } from '../bubble/details';
+import { contactName, detailsOf } from '../bubble/details';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 
@@ -29,7 +29,6 @@ export function OriginalMessage({ message }: { message: ChatMessage }) {
 
 function Preview({ message }: { message: ChatMessage }) {
   const { type, content } = message;
-  const { displayName, contactUserId } = detailsOf(message);
   const { colors } = useTheme();
   const { t } = useTranslation();
   const picture = useSecureMedia(type === 'image' ? content : null);
@@ -41,7 +40,7 @@ function Preview({ message }: { message: ChatMessage }) {
     location: `📍 ${t('messageBubble.locationShared')}`,
     file: `📄 ${t('messageBubble.pdfDocument')}`,
     video: quotePreview({ type }),
-    contact: `👤 ${displayName || `#${contactUserId}`}`,
+    contact: `👤 ${contactName(detailsOf(message))}`,
   };
   const text = texts[type] ?? content;
   return text ? <Text numberOfLines={type === 'text' ? 6 : 4}>{text}</Text> : null;
