@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
+import { drawPortrait } from '../dev-server/media/portraits';
 import { road, signUp } from './harness';
 
 const ANALYSIS_MS = 10_000;
@@ -81,4 +82,30 @@ road('a note for the doctor, written offline, wipes no deficiency; the report fo
   await page.getByText('roy@example.org').waitFor();
   await press(page, '🔄  Regénérer le compte-rendu');
   await page.getByRole('checkbox', { name: "J'ai lu ce compte-rendu", checked: false }).waitFor();
+});
+
+road('two body photos bring an analysis, also when the line breaks between them', async ({ person, service }) => {
+  const { page, session } = await person({ name: 'ana', screen: at('NutritionBodyPhoto') });
+  await page.getByText('Renseigne ton année de naissance').waitFor();
+  await fetch(`${service.url}/nutrition/profile`, {
+    method: 'PUT',
+    headers: { Authorization: `Bearer ${session!.token}` },
+    body: JSON.stringify({ birth_year: 1990 }),
+  });
+  await press(page, 'Réessayer');
+
+  const takePhoto = async (name: string) => {
+    await press(page, name);
+    await choose(page, () => press(page, 'Choisir depuis la galerie'), 'photo.png', 'image/png', drawPortrait(1));
+  };
+  service.controls.plan('/nutrition/body-photos', { kind: 'refuse', status: 503, body: {} });
+  await takePhoto('Prendre la photo de face');
+  await page.getByText('Upload échoué').waitFor();
+  await press(page, 'Réessayer');
+  await page.getByText('Enregistrée avec succès').waitFor();
+  await takePhoto('Prendre la photo de côté');
+  await page.getByText('📸 Dernière session').waitFor();
+  service.controls.moveClock(ANALYSIS_MS);
+  await page.getByText('✓ Analysé').click();
+  await page.getByText('Analyse calibrée pour').waitFor();
 });

@@ -4,6 +4,7 @@ import { perAccount } from './frame/perAccount';
 export const healthRecordScreens: ScreenTable = {
   NutritionBloodAnalysis: async () =>
     perAccount((await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen),
+  NutritionBodyPhoto: async () => perAccount((await import('./body/NutritionBodyPhotoScreen')).NutritionBodyPhotoScreen),
   NutritionFoodDatabase: async () =>
     perAccount((await import('./foods/NutritionFoodDatabaseScreen')).NutritionFoodDatabaseScreen),
   NutritionBoussoleSante: async () =>

@@ -9,8 +9,8 @@ import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { pickDocument } from '@/platform/documentPicker';
 import { appendFile } from '@/platform/formFile';
-import { discardFile } from '@/platform/localFile';
 import { utcDay } from '../frame/dates';
+import { sendFile } from '../frame/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 
 async function load(token: string): Promise<BloodAnalysis[]> {
@@ -27,24 +27,23 @@ export function useBloodAnalyses() {
   const importAnalysis = async (): Promise<void> => {
     const file = await pickDocument(['application/pdf', 'image/*']).catch(() => null);
     if (!file || !token) return;
-    await importing.run(
-      async () => {
-        try {
+    await importing.run(async () => {
+      const isStored = await sendFile({
+        uri: file.uri,
+        async send() {
           const form = new FormData();
           const name = file.name ?? `analyse-${Date.now()}.pdf`;
           await appendFile(form, 'file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
           form.append('sample_date', utcDay());
           await nutritionApi.uploadBloodAnalysis(token, form);
-        } finally {
-          discardFile(file.uri);
-        }
-        await loaded.reload();
-      },
-      (failure) => {
-        const title = i18n.t('nutrition.bloodUploadError');
-        void showDialog({ title, message: errorMessage(failure, title) });
-      },
-    );
+        },
+        explain(failure) {
+          const title = i18n.t('nutrition.bloodUploadError');
+          return { title, message: errorMessage(failure, title) };
+        },
+      });
+      if (isStored) await loaded.reload();
+    });
   };
 
   const deleteAnalysis = async (id: BloodAnalysis['id']): Promise<void> => {

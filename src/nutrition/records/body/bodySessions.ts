@@ -1,0 +1,25 @@
+import type { BodyPhotoSession } from '@/core/api/records/health';
+import { noonOf } from '@/core/format/days';
+
+const DAY_MS = 86_400_000;
+const DAYS_UNTIL_REMINDER = 7;
+
+export interface BodySessions {
+  /** Its side photo is still to be taken. */
+  unfinished: BodyPhotoSession | undefined;
+  /** The others, as the service sends them: the latest first. */
+  listed: BodyPhotoSession[];
+  /** Since the latest analysis, when it is time for new photos; null otherwise. */
+  daysToRemindOf: number | null;
+}
+
+export function sortSessions(sessions: readonly BodyPhotoSession[], now = Date.now()): BodySessions {
+  const unfinished = sessions.find(({ analysis_status }) => analysis_status === 'waiting_side');
+  const listed = sessions.filter(({ analysis_status }) => analysis_status !== 'waiting_side');
+  const analysed = listed.find(({ analysis_status }) => analysis_status === 'done');
+  const days = analysed ? Math.floor((now - noonOf(analysed.taken_at).getTime()) / DAY_MS) : 0;
+  return { unfinished, listed, daysToRemindOf: !unfinished && days >= DAYS_UNTIL_REMINDER ? days : null };
+}
+
+export const sessionTitle = (position: number, count: number): string =>
+  position === 0 ? '📸 Dernière session' : `📸 Session #${count - position}`;

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { apiErrorText, errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { BodyPhotoSession } from '@/core/api/records/health';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { pickImage } from '@/core/media/pickImage';
+import { showDialog } from '@/core/ui/dialog';
+import i18n, { type TextKey } from '@/i18n';
+import { noted } from '@/nutrition/shared/noteFailure';
+import { appendFile } from '@/platform/formFile';
+import type { PickedFile } from '@/platform/formFile.types';
+import { utcDay } from '../frame/dates';
+import { sendFile } from '../frame/sendFile';
+import { isRunning, useJobPolling } from '../frame/useJobPolling';
+
+async function load(token: string): Promise<BodyPhotoSession[]> {
+  return (await noted('BodyPhoto', nutritionApi.getBodyPhotos(token))).photos ?? [];
+}
+
+/** Says how to stand, then takes the photo or lets the user choose one. */
+async function askForPhoto(title: TextKey, message: TextKey): Promise<PickedFile | null> {
+  const choice = await showDialog({
+    title: i18n.t(title),
+    message: i18n.t(message),
+    buttons: [
+      { label: 'Prendre la photo' },
+      { label: 'Choisir depuis la galerie' },
+      { label: i18n.t('nutrition.cancel'), style: 'cancel' },
+    ],
+  });
+  if (choice !== 0 && choice !== 1) return null;
+  const picked = await pickImage(choice === 0 ? 'camera' : 'library');
+  if (picked.status === 'denied') {
+    void showDialog({ title: i18n.t(choice === 0 ? 'nutrition.cameraPermRequired' : 'nutrition.galleryPermRequired') });
+  }
+  return picked.status === 'ok' ? picked.file : null;
+}
+
+/** The user's photo sessions, followed while the service looks at them. */
+export function useBodyPhotos() {
+  const { token } = useAuth();
+  const loaded = useLoaded(['body photos'], load);
+  const profile = useLoaded(['profile of body photos'], nutritionApi.getProfile);
+  const front = useBusyAction();
+  const side = useBusyAction();
+  useJobPolling(loaded, Boolean(loaded.data?.some(({ analysis_status }) => isRunning(analysis_status))));
+
+  const send = (
+    upload: typeof front,
+    { uri, mimeType }: PickedFile,
+    view: 'front' | 'side',
+    post: (form: FormData) => Promise<unknown>,
+  ): Promise<void> =>
+    upload.run(async () => {
+      const isStored = await sendFile({
+        uri,
+        async send() {
+          const form = new FormData();
+          await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
+          await post(form);
+        },
+        explain: (failure) => ({
+          title: i18n.t('nutrition.errorTitle'),
+          message: apiErrorText(failure, i18n.t('nutrition.photoUploadError')),
+        }),
+      });
+      if (isStored) await loaded.reload();
+    });
+
+  const takeFront = async (): Promise<void> => {
+    const photo = await askForPhoto('nutrition.photoFrontTitle', 'nutrition.photoFrontMsg');
+    if (!photo || !token) return;
+    await send(front, photo, 'front', (form) => {
+      form.append('taken_at', utcDay());
+      return nutritionApi.uploadBodyPhoto(token, form);
+    });
+  };
+
+  const takeSide = async (id: BodyPhotoSession['id']): Promise<void> => {
+    const photo = await askForPhoto('nutrition.photoSideTitle', 'nutrition.photoSideMsg');
+    if (photo && token) await send(side, photo, 'side', (form) => nutritionApi.uploadBodyPhotoSide(token, id, form));
+  };
+
+  const deleteSession = async (id: BodyPhotoSession['id']): Promise<void> => {
+    const choice = await showDialog({
+      title: i18n.t('nutrition.photoDeleteTitle'),
+      message: i18n.t('nutrition.photoDeleteMsg'),
+      buttons: [
+        { label: i18n.t('nutrition.cancel'), style: 'cancel' },
+        { label: i18n.t('nutrition.delete'), style: 'destructive' },
+      ],
+    });
+    if (choice !== 1 || !token) return;
+    try {
+      await nutritionApi.deleteBodyPhoto(token, id);
+      loaded.change((sessions) => sessions.filter((session) => session.id !== id));
+    } catch {
+      void showDialog({ title: 'Impossible de supprimer cette session.' });
+    }
+  };
+
+  const [year] = useState(() => new Date().getFullYear());
+  const birthYear = profile.data?.profile?.birth_year;
+  return {
+    loaded,
+    /** The service may have refused for want of a birth year, which the profile has by now. */
+    retry: () => Promise.all([loaded.reload(), profile.reload()]),
+    error: loaded.failure ? errorMessage(loaded.failure, 'Impossible de charger vos sessions.') : null,
+    age: birthYear ? year - birthYear : null,
+    takeFront,
+    isSendingFront: front.busy,
+    takeSide,
+    isSendingSide: side.busy,
+    deleteSession,
+  };
+}

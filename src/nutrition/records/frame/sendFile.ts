@@ -1,0 +1,43 @@
+import { apiErrorStatus } from '@/core/api/errorTexts';
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { discardFile } from '@/platform/localFile';
+
+interface Sending {
+  uri: string;
+  send: () => Promise<void>;
+  /** The words for what went wrong. */
+  explain: (failure: unknown) => { title: string; message: string };
+}
+
+const isRefused = (failure: unknown): boolean => {
+  const status = apiErrorStatus(failure) ?? 0;
+  return status >= 400 && status < 500;
+};
+
+/**
+ * Sends a file about somebody's health, again as often as the user wants when the line breaks, and leaves nothing of it
+ * on the phone. Answers whether it arrived.
+ */
+export async function sendFile({ uri, send, explain }: Sending): Promise<boolean> {
+  try {
+    for (;;) {
+      try {
+        await send();
+        return true;
+      } catch (failure) {
+        if (isRefused(failure)) {
+          void showDialog(explain(failure));
+          return false;
+        }
+        const choice = await showDialog({
+          ...explain(failure),
+          buttons: [{ label: i18n.t('common.cancel'), style: 'cancel' }, { label: i18n.t('common.retry') }],
+        });
+        if (choice !== 1) return false;
+      }
+    }
+  } finally {
+    discardFile(uri);
+  }
+}
