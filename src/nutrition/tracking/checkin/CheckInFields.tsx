@@ -132,7 +132,7 @@ function MorningDrink({ taken, onChoose }: { taken: boolean | null; onChoose: (t
 const styles = StyleSheet.create({
   weight: { textAlign: 'center', fontSize: 20, fontWeight: '600' },
   levels: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing.xs },
-  level: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: 26 },
+  level: { flex: 1, maxWidth: 52, aspectRatio: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 26 },
   emoji: { fontSize: 24, lineHeight: 30 },
   chosenLevel: { textAlign: 'center' },
   answers: { flexDirection: 'row', gap: spacing.sm },

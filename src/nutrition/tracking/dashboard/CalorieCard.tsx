@@ -34,10 +34,12 @@ export function CalorieCard({ title, record, goal, onStep, week }: CalorieCardPr
       </Text>
       <View style={styles.row}>
         <Text style={styles.eaten}>{String(stats?.calories_total ?? 0)}</Text>
-        <Text color="secondary">/</Text>
-        <GoalButton label="Baisser l'objectif" sign="−" isLocked={isLocked} onPress={() => onStep(-1)} />
-        <Text style={styles.goal}>{`${goal} kcal`}</Text>
-        <GoalButton label="Augmenter l'objectif" sign="+" isLocked={isLocked} onPress={() => onStep(1)} />
+        <View style={styles.goalRow}>
+          <Text color="secondary">/</Text>
+          <GoalButton label="Baisser l'objectif" sign="−" isLocked={isLocked} onPress={() => onStep(-1)} />
+          <Text style={styles.goal}>{`${goal} kcal`}</Text>
+          <GoalButton label="Augmenter l'objectif" sign="+" isLocked={isLocked} onPress={() => onStep(1)} />
+        </View>
       </View>
       <View
         role="progressbar"
@@ -160,6 +162,7 @@ function GoalButton({ label, sign, isLocked, onPress }: GoalButtonProps) {
 const styles = StyleSheet.create({
   card: { gap: 12, borderRadius: radius.lg },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
+  goalRow: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   eaten: { fontSize: 34, fontWeight: '700' },
   goal: { fontSize: 16, fontWeight: '600' },
   button: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },

@@ -54,7 +54,8 @@ export function HealthIndicators({ record, calorieTarget }: HealthIndicatorsProp
     <QualityCard key="quality" color={quality} score={glycemia?.avg_anti_inflammatory} />,
   ].filter((card) => card !== null);
 
-  const [back, forward] = rightToLeft ? ['›', '‹'] : ['‹', '›'];
+  // The row may keep its direction where the page around it is turned; the pager goes with the row.
+  const [back, forward] = rightToLeft && pagerStyle.direction !== 'ltr' ? ['›', '‹'] : ['‹', '›'];
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -73,14 +74,14 @@ export function HealthIndicators({ record, calorieTarget }: HealthIndicatorsProp
         horizontal
         data={cards}
         keyExtractor={({ key }) => String(key)}
-        renderItem={({ item }) => <View style={styles.card}>{item}</View>}
+        renderItem={({ item }) => <View style={[styles.card, rightToLeft && styles.turned]}>{item}</View>}
         showsHorizontalScrollIndicator={false}
         viewabilityConfig={viewability}
         onViewableItemsChanged={onView}
         style={[styles.row, pagerStyle]}
         contentContainerStyle={styles.cards}
       />
-      <View style={styles.pager}>
+      <View style={[styles.pager, pagerStyle]}>
         <PagerArrow
           label="Indicateur précédent"
           sign={back}
@@ -135,6 +136,7 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: -spacing.md, flexGrow: 0 },
   cards: { paddingHorizontal: spacing.md, gap: GAP },
   card: { width: CARD_WIDTH },
+  turned: { direction: 'rtl' },
   pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   arrow: { paddingHorizontal: spacing.sm },
   sign: { fontSize: 22, lineHeight: 26, fontWeight: '700' },

@@ -42,7 +42,9 @@ export function IndicatorRow({ label, value, unit = '', color, info }: Indicator
       onPress={() => void showDialog({ title: label, message: info })}
       style={styles.line}
     >
-      <Text style={styles.label}>{label}</Text>
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
       <Text style={[styles.value, { color }]}>{unit ? `${value} ${unit}` : value}</Text>
     </Pressable>
   );
@@ -52,7 +54,9 @@ function GaugeRow({ label, value, detail, color, filled }: Gauge) {
   return (
     <View style={styles.gauge}>
       <View style={styles.line}>
-        <Text style={styles.label}>{label}</Text>
+        <Text numberOfLines={1} style={styles.label}>
+          {label}
+        </Text>
         <Text style={[styles.value, { color }]}>{value}</Text>
       </View>
       {detail ? <Text style={styles.detail}>{detail}</Text> : null}
@@ -150,7 +154,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   caption: { flex: 1, fontSize: 10, fontWeight: '700', textTransform: 'uppercase', letterSpacing: 0.5 },
   label: { flexShrink: 1, fontSize: 10, color: '#6b7280' },
-  value: { fontSize: 11, fontWeight: '700' },
+  value: { flexShrink: 0, fontSize: 11, fontWeight: '700' },
   detail: { fontSize: 10, color: '#9ca3af' },
   gauge: { gap: 3 },
   bar: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: '#e5e7eb' },
