@@ -106,12 +106,6 @@ export async function openPhone(browser: Browser, service: RunningService, optio
     colorScheme: options.darkMode ? 'dark' : 'light',
     permissions: options.permissions ?? allPermissions,
     geolocation: options.position ?? { latitude: 48.8566, longitude: 2.3522 },
-    storageState: {
-      cookies: [],
-      origins: [
-        { origin: service.url, localStorage: Object.entries(storage).map(([name, value]) => ({ name, value })) },
-      ],
-    },
   };
   const context = await browser.newContext(settings);
   context.setDefaultTimeout(STEP_LIMIT);
@@ -121,6 +115,9 @@ export async function openPhone(browser: Browser, service: RunningService, optio
   page.on('console', (line) => {
     if (line.type() === 'error') errors.push(`${line.text()} (${line.location().url})`);
   });
+  // The browser's own way of filling a storage opens a page for it first, which costs as much again as this light one.
+  await page.goto(`${service.url}/confidentialite-app`);
+  await page.evaluate((entries) => entries.forEach(([name, value]) => localStorage.setItem(name, value)), Object.entries(storage));
   await page.goto(service.url);
   return { page, session, errors };
 }
@@ -176,12 +173,20 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
-/** Walks every road that the file has laid out, one after the other, and reports each to the runner. */
+/** Reports the road just walked; the runner answers with the number of the next one, or -1. */
+function nextRoad(road?: { name: string; failure?: string }): Promise<number> {
+  return new Promise((resolve) => {
+    process.once('message', (index) => resolve(index as number));
+    process.send!({ count: roads.length, road });
+  });
+}
+
+/** Walks the roads of the file that the runner names, one after the other, and reports each. */
 export async function runRoads(): Promise<void> {
   const browser = await openBrowser();
-  for (const one of roads) {
-    const failure = await walkRoad(browser, one);
-    process.send?.({ name: one.name, failure });
+  let walked: { name: string; failure?: string } | undefined;
+  for (let index = await nextRoad(); index >= 0; index = await nextRoad(walked)) {
+    walked = { name: roads[index]!.name, failure: await walkRoad(browser, roads[index]!) };
   }
   await browser.close();
 }

@@ -6,7 +6,7 @@ import { basename, join } from 'node:path';
 import { quietExpo, run } from '../scripts/steps.mjs';
 
 const MINUTE = 60_000;
-const FILE_LIMIT = 8 * MINUTE;
+const BROWSER_LIMIT = 8 * MINUTE;
 const builds = 'dist/web';
 const sources = [
   'src',
@@ -55,48 +55,75 @@ export async function buildWebApp() {
   return folder;
 }
 
-function runFile(file, webFolder, chromium) {
+/** One browser that walks roads of a file, as long as the file has some that nobody else has begun. */
+function runRoads(roadFile, webFolder, chromium) {
   return new Promise((resolve) => {
     const roads = [];
     let output = '';
-    const child = fork('e2e/worker.ts', [file], {
+    const child = fork('e2e/worker.ts', [roadFile.path], {
       execArgv: ['-r', 'sucrase/register'],
       env: { ...process.env, ORVANE_WEB_FOLDER: webFolder, ORVANE_CHROMIUM: chromium },
       silent: true,
     });
     const limit = setTimeout(() => {
-      output += `\nStopped after ${FILE_LIMIT / MINUTE} minutes.`;
+      output += `\nStopped after ${BROWSER_LIMIT / MINUTE} minutes.`;
       child.kill('SIGKILL');
-    }, FILE_LIMIT);
+    }, BROWSER_LIMIT);
     child.stdout.on('data', (part) => (output += part));
     child.stderr.on('data', (part) => (output += part));
-    child.on('message', (road) => roads.push(road));
+    child.on('message', ({ count, road }) => {
+      if (road) roads.push(road);
+      roadFile.count = count;
+      child.send(roadFile.next < count ? roadFile.next++ : -1, () => {});
+    });
     child.on('close', (code) => {
       clearTimeout(limit);
-      if (code !== 0) roads.push({ name: 'the file runs to its end', failure: `ended with ${code}` });
+      if (code !== 0) {
+        roadFile.next = Infinity;
+        roads.push({ name: 'the file runs to its end', failure: `ended with ${code}` });
+      }
       const lost = roads.findLast(({ failure }) => failure);
       if (lost && output) lost.failure += `\n${output.trim()}`;
-      resolve(roads.map((road) => ({ ...road, file: basename(file) })));
+      resolve(roads.map((road) => ({ ...road, file: basename(roadFile.path) })));
     });
   });
 }
 
-/** Runs the files side by side; `chosen` are parts of their names, none means all. */
+/** A file that nobody has begun, the longest first; then one that has the most roads left. */
+function nextFile(files) {
+  const fresh = files.find((file) => !file.isBegun);
+  if (fresh) return fresh;
+  const left = (file) => file.count - file.next;
+  const [fullest] = files.toSorted((one, other) => left(other) - left(one));
+  return left(fullest) > 0 ? fullest : undefined;
+}
+
+/** Walks the roads side by side; `chosen` are parts of the names of their files, none means all. */
 export async function runBrowserTests(chromium, chosen = []) {
   const webFolder = await buildWebApp();
   mkdirSync('dist/e2e', { recursive: true });
-  const waiting = readdirSync('e2e')
+  const files = readdirSync('e2e')
     .filter(
       (name) =>
         name.endsWith('.e2e.ts') && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))),
     )
-    .map((name) => join('e2e', name));
-  if (waiting.length === 0) throw new Error(`No browser test is called ${chosen.join(' or ')}.`);
+    .map((name) => {
+      const path = join('e2e', name);
+      const source = readFileSync(path, 'utf8');
+      // The count is a first guess, until a browser has loaded the file.
+      return { path, length: source.length, isBegun: false, next: 0, count: source.match(/^ *road\(/gm)?.length ?? 0 };
+    })
+    .sort((one, other) => other.length - one.length);
+  if (files.length === 0) throw new Error(`No browser test is called ${chosen.join(' or ')}.`);
+  // Browsers wait a good part of their time; with one for each core they only get in each other's way.
+  const browsers = Math.max(1, Math.round(availableParallelism() * 0.75));
   const results = [];
-  const worker = async () => {
-    for (let file = waiting.shift(); file; file = waiting.shift())
-      results.push(...(await runFile(file, webFolder, chromium)));
+  const browser = async () => {
+    for (let file = nextFile(files); file; file = nextFile(files)) {
+      file.isBegun = true;
+      results.push(...(await runRoads(file, webFolder, chromium)));
+    }
   };
-  await Promise.all(Array.from({ length: Math.max(1, Math.ceil(availableParallelism() / 2)) }, worker));
+  await Promise.all(Array.from({ length: browsers }, browser));
   return results;
 }
