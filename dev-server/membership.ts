@@ -60,3 +60,15 @@ export function findRoom(world: World, title: string, date: string): RoomRecord 
   for (const room of world.rooms.values()) if (room.title === title && room.date === date) return room;
   return undefined;
 }
+
+/** Where a user has met somebody before. */
+export function acquaintance({ world }: Service, userId: number, otherId: number) {
+  const both = (members: Iterable<number>) => {
+    const ids = new Set(members);
+    return ids.has(userId) && ids.has(otherId);
+  };
+  return {
+    has_dm: [...world.conversations.values()].some(({ type, members }) => type === 'dm' && both(members)),
+    shares_room: [...world.rooms.values()].some(({ members }) => both(members.keys())),
+  };
+}

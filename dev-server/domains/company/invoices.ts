@@ -3,6 +3,7 @@ import { dayFrom } from '../../days';
 import { optional, trimmedField } from '../../fields';
 import { uploadedFile } from '../../files';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
+import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
 import { scenePath } from '../chat/media';
 import { invoices as seeds } from './invoices.seed';
@@ -10,17 +11,23 @@ import { invoices as seeds } from './invoices.seed';
 const DAY = 24 * 60 * 60 * 1000;
 const PATH = '/admin/mini-apps/invoices/documents';
 
+/** Each company's documents; also for those who search them from elsewhere. */
+export const invoicesOf = perService(
+  (service) =>
+    new OwnedRecords<InvoiceDocument>(service, () =>
+      seeds.map(({ daysAgo, ...invoice }, index) => ({
+        ...invoice,
+        issue_date: dayFrom(service.now(), -daysAgo),
+        created_at: new Date(service.now() - daysAgo * DAY).toISOString(),
+        attachment_url: scenePath(index),
+      })),
+    ),
+);
+
 /** Invoices and receipts that a company received, and what it notes beside them. */
 export function invoices(service: Service): void {
   const now = () => new Date(service.now()).toISOString();
-  const documents = new OwnedRecords<InvoiceDocument>(service, () =>
-    seeds.map(({ daysAgo, ...invoice }, index) => ({
-      ...invoice,
-      issue_date: dayFrom(service.now(), -daysAgo),
-      created_at: new Date(service.now() - daysAgo * DAY).toISOString(),
-      attachment_url: scenePath(index),
-    })),
-  );
+  const documents = invoicesOf(service);
   const notes = new Map<InvoiceDocument, InvoiceNote[]>();
 
   addRecordRoutes(service, PATH, documents, {

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
-import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ChoiceField } from '@/core/ui/ChoiceField';
 import { Section } from '@/core/ui/Section';
@@ -30,7 +29,6 @@ const LOOK_AT_CLOCK_MS = 15_000;
 
 export function DepartureTimeCard({ value, onChange }: DepartureTimeCardProps) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), LOOK_AT_CLOCK_MS);
@@ -54,7 +52,7 @@ export function DepartureTimeCard({ value, onChange }: DepartureTimeCardProps) {
         variant={isDepartureNow(value, now) ? 'primary' : 'outline'}
         accessibilityState={{ selected: isDepartureNow(value, now) }}
         onPress={leaveNow}
-        style={[styles.now, { borderColor: colors.primary }]}
+        style={styles.now}
       />
       <View style={styles.fields}>
         <View style={styles.field}>
@@ -86,7 +84,7 @@ export function DepartureTimeCard({ value, onChange }: DepartureTimeCardProps) {
 }
 
 const styles = StyleSheet.create({
-  now: { alignSelf: 'flex-start', minHeight: 40, borderWidth: 1, borderRadius: radius.pill },
+  now: { alignSelf: 'flex-start', minHeight: 40, borderRadius: radius.pill },
   fields: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   field: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
   reset: { fontSize: 13 },

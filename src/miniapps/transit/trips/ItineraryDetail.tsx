@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItineraryStep, TransitItinerary } from '@/core/api/records/transit';
 import { spacing } from '@/core/theme/scales';
-import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
@@ -34,7 +33,6 @@ interface ItineraryDetailProps {
 export function ItineraryDetail(props: ItineraryDetailProps) {
   const { itinerary, origin, destination, openRide, isUnderway, onOpenRide, onStart, onCancel } = props;
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const duration = itineraryMinutes(itinerary);
   const groups = groupItinerarySteps(itinerary.steps);
   const firstRide = groups.findIndex((group) => group.kind === 'transit' && group.step.routeId);
@@ -57,7 +55,6 @@ export function ItineraryDetail(props: ItineraryDetailProps) {
           variant="outline"
           label={`🚀 ${t('transit.startTrip')}`}
           onPress={() => onStart(firstRide < 0 ? null : firstRide)}
-          style={[styles.start, { borderColor: colors.primary }]}
         />
       )}
       {groups.map((group, index) =>
@@ -133,7 +130,6 @@ function Walk({ steps, hasMap }: { steps: readonly ItineraryStep[]; hasMap: bool
 
 const styles = StyleSheet.create({
   title: { fontWeight: '700' },
-  start: { borderWidth: 1 },
   step: { gap: 2 },
   ride: { fontWeight: '600' },
   walk: { flexDirection: 'row', gap: spacing.sm },
