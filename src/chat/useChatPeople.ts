@@ -14,7 +14,6 @@ export interface ChatPeople {
 }
 
 const nobody: ReadonlyMap<number, RoomMember> = new Map();
-const memberCalls = { flight: roomsApi.members, group: roomGroupsApi.members };
 
 export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newest?: ChatMessage): ChatPeople {
   const { token } = useAuth();
@@ -41,7 +40,7 @@ function readMembers(
   let isCurrent = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const read = (retryDelay: number) =>
-    memberCalls[roomType](token, roomId).then(
+    (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId).then(
       (answer) => isCurrent && onRead(new Map(answer.members.map((member) => [member.id, member]))),
       (failure: unknown) => {
         if (!isCurrent || !isPassing(failure)) return;

@@ -76,6 +76,10 @@ test('a comment is either stored or given back, whatever becomes of the connecti
   const sam = threadOf(2);
   await until(() => !lea.getSnapshot().isLoading);
   expect(await lea.write('arrivé')).toEqual(stored);
+  const hasty = threadOf(2);
+  const written = hasty.write('et je pars');
+  hasty.close();
+  expect(await written).toEqual(stored);
 
   controls.planEmit('comment:create', 'lose');
   expect(await lea.write('perdu en route')).toEqual({ isStored: false });
@@ -85,7 +89,7 @@ test('a comment is either stored or given back, whatever becomes of the connecti
   await sam.write('entre-temps');
   sockets[0]!.connect();
   await until(() => lea.contents().includes('entre-temps'));
-  expect(lea.contents()).toEqual(['arrivé', 'entre-temps']);
+  expect(lea.contents()).toEqual(['arrivé', 'et je pars', 'entre-temps']);
 
   world.messages.find(({ id }) => id === messageId)!.deleted_at = new Date().toISOString();
   expect(await lea.write('trop tard')).toEqual({ isStored: false, refusal: 'Ce message a été supprimé' });

@@ -40,6 +40,8 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
   /** What happened since the running load began: its answer may be older. */
   let meanwhile: CommentEvent[] = [];
   let outgoing: Outgoing[] = [];
+  let isOpen = false;
+  let stopListening = () => {};
 
   function publish(change: Partial<CommentThreadSnapshot>): void {
     const known = new Set(snapshot.comments.map(({ id }) => id));
@@ -111,7 +113,9 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
 
     /** Follows the thread for this reader until the returned function is called. */
     open(token: string, userId: number) {
+      stopListening();
       reader = { token, userId };
+      isOpen = true;
       const socket = getSocket();
       socket?.on(SocketEvents.CommentNew, onNew);
       socket?.on(SocketEvents.CommentDeleted, onDeleted);
@@ -119,13 +123,19 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
       socket?.on(SocketEvents.CommentError, onRefusal);
       socket?.on('connect', onConnect);
       void reload();
-      return () => {
+      stopListening = () => {
+        stopListening = () => {};
         lastLoad += 1;
         socket?.off(SocketEvents.CommentNew, onNew);
         socket?.off(SocketEvents.CommentDeleted, onDeleted);
         socket?.off(SocketEvents.CommentReactionUpdate, onReactions);
         socket?.off(SocketEvents.CommentError, onRefusal);
         socket?.off('connect', onConnect);
+      };
+      return () => {
+        isOpen = false;
+        // Whoever leaves right after writing still learns what became of it.
+        if (outgoing.length === 0) stopListening();
       };
     },
 
@@ -139,6 +149,7 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
         const end = (outcome: CommentOutcome) => {
           clearTimeout(timer);
           outgoing = outgoing.filter((other) => other !== own);
+          if (!isOpen && outgoing.length === 0) stopListening();
           resolve(outcome);
         };
         const timer = setTimeout(() => end({ isStored: false }), patience);
