@@ -23,6 +23,8 @@ const valueOf = (name: string) => take(new RegExp(`^${name}=`)).map((wish) => wi
 
 const languagePattern = /^(fr|en|es|he|ar|ru)$/;
 const sizePattern = /^\d+x\d+$/;
+/** With "fail=/" the page itself still arrives. */
+const ownFiles = '(?!/(_expo|assets|favicon|$))';
 const howPattern = /^(dark|new|pro|all|as=.*|fail=.*)$/;
 const languages = take(languagePattern);
 const sizes = take(sizePattern);
@@ -82,7 +84,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
     const isOut = name === 'Welcome';
     const session = isOut ? undefined : await visitor(service, language);
     const params = given ? JSON.parse(given) : tourStops[name as keyof typeof tourStops]?.(service, session?.user.id ?? 0);
-    for (const path of valueOf('fail')) service.controls.plan(path, { kind: 'drop' }, Infinity);
+    for (const path of valueOf('fail')) service.controls.plan(new RegExp(`^${ownFiles}${path}`), { kind: 'drop' }, Infinity);
     const [width = 390, height = 844] = size.split('x').map(Number);
     const { page, errors } = await openPhone(browser, service, {
       session,

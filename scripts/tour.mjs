@@ -12,7 +12,7 @@ How, in any order; several languages and sizes are all shown:
   as=5                as this seeded person              (1, who has rooms and friends)
   new                 as somebody who has just signed up
   pro                 as a company, its business area unlocked
-  fail=/rooms         the service can't be reached for paths that begin so
+  fail=/rooms         the service can't be reached for paths that begin so; fail=/ for none
 Screens, by route name; "all" for those of e2e/tourStops.ts:
   Room                            with the parameters that e2e/tourStops.ts finds for it
   'GroupChat {"groupId":7}'       with these

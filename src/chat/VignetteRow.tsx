@@ -49,7 +49,8 @@ export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowP
 
 const styles = StyleSheet.create({
   row: { height: 44, flexGrow: 0, flexShrink: 0 },
-  chips: { alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.sm },
+  // The first chip stands clear of the menu's tab at the edge of the screen.
+  chips: { alignItems: 'center', gap: spacing.sm, paddingStart: 28, paddingEnd: spacing.sm },
   chip: {
     height: 34,
     flexDirection: 'row',

@@ -36,7 +36,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
         },
       ]}
       top={
-        <Text color="secondary" numberOfLines={1} style={styles.subtitle}>
+        <Text color="secondary" numberOfLines={2} style={styles.subtitle}>
           {t('chat.groupSubtitle', { count: people.members.size })}
         </Text>
       }

@@ -59,9 +59,13 @@ const styles = StyleSheet.create({
   points: { fontSize: 17, fontWeight: '600' },
   id: {
     alignSelf: 'stretch',
+    // On a narrow phone the way to share it goes below: nobody can use half an id.
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: spacing.md,
+    justifyContent: 'space-between',
+    columnGap: spacing.md,
+    rowGap: spacing.sm,
     marginTop: spacing.sm,
     paddingHorizontal: spacing.md,
     paddingVertical: 12,
@@ -69,7 +73,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
   },
   pressed: { opacity: 0.7 },
-  idTexts: { flex: 1, gap: 2 },
+  idTexts: { gap: 2 },
   idValue: { fontSize: 22, fontWeight: '700', letterSpacing: 3 },
   share: { fontSize: 15, fontWeight: '600' },
 });
