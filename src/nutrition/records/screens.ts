@@ -5,6 +5,7 @@ export const healthRecordScreens: ScreenTable = {
   NutritionBloodAnalysis: async () =>
     perAccount((await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen),
   NutritionBodyPhoto: async () => perAccount((await import('./body/NutritionBodyPhotoScreen')).NutritionBodyPhotoScreen),
+  NutritionDietPlan: async () => perAccount((await import('./plan/NutritionDietPlanScreen')).NutritionDietPlanScreen),
   NutritionFoodDatabase: async () =>
     perAccount((await import('./foods/NutritionFoodDatabaseScreen')).NutritionFoodDatabaseScreen),
   NutritionBoussoleSante: async () =>

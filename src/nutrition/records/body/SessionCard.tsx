@@ -60,12 +60,7 @@ export function SessionCard({ session, title, age, isOpen, onToggle, onDelete }:
           {status === 'failed' ? <Text color="danger">Analyse échouée. Supprimez et réessayez.</Text> : null}
           {status === 'done' && analysis ? <BodyAnalysisCard analysis={analysis} age={age} /> : null}
           <Palette colors={{ primary: colors.danger }}>
-            <Button
-              variant="outline"
-              label="Supprimer cette session"
-              onPress={onDelete}
-              style={{ borderWidth: 1, borderColor: colors.danger }}
-            />
+            <Button variant="outline" label="Supprimer cette session" onPress={onDelete} />
           </Palette>
         </>
       ) : null}

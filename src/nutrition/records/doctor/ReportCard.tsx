@@ -49,7 +49,6 @@ function generatedText(instant: string): string {
 }
 
 function WrittenReport({ report, isRead, setIsRead, copy, sendByMail, ...address }: Report) {
-  const { colors } = useTheme();
   if (!report) return null;
   return (
     <>
@@ -68,7 +67,7 @@ function WrittenReport({ report, isRead, setIsRead, copy, sendByMail, ...address
       <MailAddress {...address} />
       <InView style={styles.card}>
         <View style={styles.buttons}>
-          <Button variant="outline" label="📋 Copier" onPress={() => void copy()} style={[styles.button, { borderWidth: 1, borderColor: colors.primary }]} />
+          <Button variant="outline" label="📋 Copier" onPress={() => void copy()} style={styles.button} />
           <Button label="✉️ Ouvrir messagerie" disabled={!isRead} onPress={() => void sendByMail()} style={styles.button} />
         </View>
         {isRead ? null : (

@@ -1,0 +1,91 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { Notice } from '../../frame/Notice';
+import { DIET_TYPES } from '../planTables';
+import type { Wizard } from '../useDietPlan';
+import { mostDietTypes, withDietType } from '../wizardRules';
+
+export function DietStep({ choices, change }: Wizard) {
+  const { colors } = useTheme();
+  const { weeks, dietTypes } = choices;
+  const most = mostDietTypes(weeks);
+  const isFull = most > 1 && dietTypes.length >= most;
+  return (
+    <Section
+      title="🍽️ Type de régime"
+      hint={
+        weeks === 1
+          ? 'Pour 1 semaine, choisissez 1 seul type de régime'
+          : `Pour ${weeks} semaines, choisissez 1 à ${most} type(s) — un par semaine en rotation`
+      }
+    >
+      {isFull ? (
+        <Notice
+          tone="blue"
+          text={`ℹ️ Maximum atteint (${most} type(s) pour ${weeks} sem.). Désélectionnez-en un pour en changer.`}
+        />
+      ) : null}
+      <View style={styles.chips}>
+        {DIET_TYPES.map(({ key, label, emoji, description }) => {
+          const position = dietTypes.indexOf(key);
+          const isChosen = position >= 0;
+          return (
+            <Pressable
+              key={key}
+              role="checkbox"
+              aria-checked={isChosen}
+              aria-label={label}
+              disabled={isFull && !isChosen}
+              onPress={() => change((now) => withDietType(now, key))}
+              style={[
+                styles.chip,
+                { borderColor: colors.border },
+                isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
+                isFull && !isChosen && styles.dim,
+              ]}
+            >
+              <Text aria-hidden style={styles.emoji}>
+                {emoji}
+              </Text>
+              <Text style={styles.label}>{label}</Text>
+              <Text color="secondary" style={styles.description}>
+                {description.join('\n')}
+              </Text>
+              {isChosen && dietTypes.length > 1 ? (
+                <View style={[styles.position, { backgroundColor: colors.primary }]}>
+                  <Text color="inverted" style={styles.number}>
+                    {position + 1}
+                  </Text>
+                </View>
+              ) : null}
+            </Pressable>
+          );
+        })}
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  // Two in a row; the odd last one keeps its half.
+  chip: { flexBasis: '44%', flexGrow: 1, maxWidth: '48.5%', alignItems: 'center', gap: 2, padding: 10, borderWidth: 1.5, borderRadius: radius.md },
+  dim: { opacity: 0.4 },
+  emoji: { fontSize: 26 },
+  label: { fontSize: 14, fontWeight: '700', textAlign: 'center' },
+  description: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
+  position: {
+    position: 'absolute',
+    top: 6,
+    end: 6,
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+  },
+  number: { fontSize: 12, fontWeight: '700' },
+});

@@ -1,0 +1,184 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
+import { Notice } from '../../frame/Notice';
+import { BUDGET_CHOICES, COOKING_LEVELS, INTENSITY_LEVELS, rotationText, type Option } from '../planTables';
+import type { Wizard } from '../useDietPlan';
+import { isImpossible, paceLevel, paceOf, readKilos, type PlanChoices } from '../wizardRules';
+import { PaceBox } from './PaceBox';
+
+export function LaunchStep({ choices, change, error, generate, isGenerating }: Wizard) {
+  const { colors } = useTheme();
+  return (
+    <>
+      <Summary choices={choices} />
+      <Intensity
+        intensity={choices.intensity}
+        onChoose={(intensity) => change((now) => ({ ...now, intensity }))}
+      />
+      <Section title="💰 Budget">
+        <Options
+          label="Budget"
+          options={BUDGET_CHOICES}
+          chosen={choices.budget}
+          onChoose={(budget) => change((now) => ({ ...now, budget }))}
+        />
+      </Section>
+      <Section title="🍳 Niveau cuisine">
+        <Options
+          label="Niveau cuisine"
+          options={COOKING_LEVELS}
+          chosen={choices.cookingLevel}
+          onChoose={(cookingLevel) => change((now) => ({ ...now, cookingLevel }))}
+        />
+      </Section>
+      {isGenerating ? (
+        <View style={styles.generating}>
+          <AiThinkingDots color={colors.primary} />
+          <Text color="secondary">Coach Orvane génère votre plan...</Text>
+        </View>
+      ) : (
+        <Button label="✨ Générer mon plan personnalisé" onPress={() => void generate()} />
+      )}
+      {error ? <Notice tone="red" text={error} /> : null}
+    </>
+  );
+}
+
+function Summary({ choices }: { choices: PlanChoices }) {
+  const { colors } = useTheme();
+  const kilos = readKilos(choices.kilosText);
+  const pace = paceOf(choices);
+  const level = paceLevel(pace);
+  const sign = pace > 1.5 ? '⚠️' : pace > 1 ? '⚡' : '✅';
+  const rows = [
+    { label: '⚖️ Objectif', value: kilos > 0 ? `${kilos} kg à perdre` : 'Non précisé' },
+    { label: '📅 Durée', value: `${choices.weeks} semaine(s)` },
+    ...(level ? [{ label: '📉 Rythme', value: `${pace.toFixed(2)} kg/sem. ${sign}`, color: level.ink }] : []),
+    { label: '🍽️ Régime', value: rotationText(choices.dietTypes) },
+  ];
+  const border = isImpossible(pace) ? '#dc2626' : pace > 1.5 ? '#f97316' : colors.border;
+  return (
+    <View style={[styles.summary, { backgroundColor: colors.surface, borderColor: border }]}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        📋 Récapitulatif
+      </Text>
+      {rows.map(({ label, value, color }: { label: string; value: string; color?: string }) => (
+        <View key={label} style={styles.row}>
+          <Text color="secondary" style={styles.text}>
+            {label}
+          </Text>
+          <Text style={[styles.value, color ? { color } : null]}>{value}</Text>
+        </View>
+      ))}
+      {isImpossible(pace) ? (
+        <PaceBox
+          pace={pace}
+          text={`🚨 ${pace.toFixed(1)} kg/sem. est biologiquement irréalisable. Le coach adaptera au maximum, mais il est fortement conseillé d'augmenter la durée (← Retour).`}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+function Intensity({ intensity, onChoose }: { intensity: number; onChoose: (intensity: number) => void }) {
+  const { colors } = useTheme();
+  return (
+    <Section title="🎯 Intensité du régime" hint={INTENSITY_LEVELS[intensity - 1]}>
+      <View role="radiogroup" aria-label="Intensité" style={styles.row}>
+        {INTENSITY_LEVELS.map((description, index) => {
+          const value = index + 1;
+          const isChosen = value === intensity;
+          return (
+            <Pressable
+              key={value}
+              role="radio"
+              aria-checked={isChosen}
+              aria-label={description}
+              onPress={() => onChoose(value)}
+              style={[
+                styles.level,
+                { borderColor: colors.primary },
+                value < intensity && { backgroundColor: `${colors.primary}33` },
+                isChosen && { backgroundColor: colors.primary },
+              ]}
+            >
+              <Text color={isChosen ? 'inverted' : undefined} style={styles.strong}>
+                {value}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <View style={styles.row}>
+        <Text variant="caption" color="secondary">
+          Souple
+        </Text>
+        <Text variant="caption" color="secondary">
+          Restrictif
+        </Text>
+      </View>
+    </Section>
+  );
+}
+
+interface OptionsProps {
+  label: string;
+  options: readonly Option[];
+  chosen: string;
+  onChoose: (key: string) => void;
+}
+
+function Options({ label, options, chosen, onChoose }: OptionsProps) {
+  const { colors } = useTheme();
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.row}>
+      {options.map((option) => {
+        const isChosen = option.key === chosen;
+        return (
+          <Pressable
+            key={option.key}
+            role="radio"
+            aria-checked={isChosen}
+            aria-label={option.label}
+            onPress={() => onChoose(option.key)}
+            style={[
+              styles.option,
+              { borderColor: colors.border },
+              isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
+            ]}
+          >
+            <Text aria-hidden style={styles.emoji}>
+              {option.emoji}
+            </Text>
+            <Text style={styles.label}>{option.label}</Text>
+            {option.hint ? (
+              <Text color="secondary" style={styles.hint}>
+                {option.hint}
+              </Text>
+            ) : null}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { gap: 10, padding: spacing.md, borderWidth: 1.5, borderRadius: radius.lg },
+  heading: { fontSize: 17, fontWeight: '600' },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 10 },
+  text: { fontSize: 14 },
+  value: { flexShrink: 1, fontSize: 14, fontWeight: '600' },
+  strong: { fontWeight: '700' },
+  level: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: radius.sm },
+  option: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2, padding: 10, borderWidth: 1.5, borderRadius: radius.md },
+  emoji: { fontSize: 24 },
+  label: { fontSize: 13, fontWeight: '600', textAlign: 'center' },
+  hint: { fontSize: 11 },
+  generating: { minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 8 },
+});
