@@ -13,6 +13,8 @@ interface PageHistory extends EventTarget {
 
 type PageWindow = Window & { navigation?: PageHistory };
 
+const GUARD_EVERY_MS = 50;
+
 const isOwnOrigin = (url: string) => new URL(url, location.href).origin === location.origin;
 
 /** The page's window while it is of the app's own origin; no other one can be read. */
@@ -44,7 +46,6 @@ export const WebView: WebViewComponent = function WebView({ url, mayLoad, script
     const page = pageOf(frame.current);
     // A page that should be readable and isn't: the browser's own error page, or one that got past the guard.
     if (!page && isOwnOrigin(url)) return onFailure?.();
-    page?.navigation?.addEventListener('navigate', onNavigate);
     onCanGoBack?.(page?.navigation?.canGoBack ?? false);
     return onLoad?.();
   });
@@ -61,7 +62,18 @@ export const WebView: WebViewComponent = function WebView({ url, mayLoad, script
     page.src = url;
     (place.current as unknown as HTMLElement).append(page);
     frame.current = page;
+
+    let guarded: Document | undefined;
+    // A link can be pressed long before its page has finished loading.
+    const guard = setInterval(() => {
+      const inside = pageOf(page);
+      if (!inside || inside.document === guarded) return;
+      guarded = inside.document;
+      inside.navigation?.addEventListener('navigate', onNavigate);
+    }, GUARD_EVERY_MS);
+
     return () => {
+      clearInterval(guard);
       page.remove();
       for (const key of Object.keys(sessionStorage)) if (!keysBefore.has(key)) sessionStorage.removeItem(key);
     };

@@ -52,7 +52,7 @@ export function FilterChips<Key extends string | number>({ chips, chosen, onChoo
 }
 
 const styles = StyleSheet.create({
-  line: { flexGrow: 0 },
+  line: { flexGrow: 0, flexShrink: 0 },
   chips: { gap: spacing.sm, paddingHorizontal: spacing.md, paddingTop: spacing.md },
   chip: { minHeight: 40, justifyContent: 'center', paddingHorizontal: 14, borderWidth: 1, borderRadius: radius.pill },
   label: { fontSize: 14, fontWeight: '600' },

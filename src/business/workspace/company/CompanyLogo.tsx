@@ -68,7 +68,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
           label={url ? 'Changer le logo' : 'Choisir un logo'}
           loading={busy}
           onPress={() => void choose()}
-          style={[styles.button, { borderWidth: 1, borderColor: colors.primary }]}
+          style={styles.button}
         />
         {url ? (
           <Button
@@ -76,7 +76,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
             label="Supprimer"
             disabled={busy}
             onPress={confirmRemoval}
-            style={[styles.button, { borderWidth: 1, borderColor: colors.danger }]}
+            style={[styles.button, { borderColor: colors.danger }]}
           />
         ) : null}
       </View>
