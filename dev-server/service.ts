@@ -225,7 +225,7 @@ export class Service {
     if (request.method === 'OPTIONS') {
       response.writeHead(204, {
         'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
-        'Access-Control-Allow-Headers': 'Authorization, Content-Type, Range, Bypass-Tunnel-Reminder, ngrok-skip-browser-warning',
+        'Access-Control-Allow-Headers': 'Authorization, Content-Type, Range, User-Agent, Bypass-Tunnel-Reminder, ngrok-skip-browser-warning',
         'Access-Control-Max-Age': '600',
       });
       response.end();

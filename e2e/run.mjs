@@ -43,7 +43,7 @@ export async function buildWebApp() {
   const { ok, output } = await run(
     process.execPath,
     ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', unfinished],
-    { ...quietExpo, CI: '1', EXPO_PUBLIC_API_ORIGIN: 'page' },
+    { ...quietExpo, CI: '1', EXPO_PUBLIC_API_ORIGIN: 'page', EXPO_PUBLIC_FOOD_DATABASE_ORIGIN: 'page' },
   );
   if (!ok) throw new Error(`The app could not be built for the browser:\n${output}`);
   if (existsSync(folder)) rmSync(unfinished, { recursive: true });

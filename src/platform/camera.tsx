@@ -1,9 +1,11 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { Camera, CameraView } from 'expo-camera';
+import { Camera, CameraView, type BarcodeSettings } from 'expo-camera';
 import type { CameraModule } from './camera.types';
 
-const View: CameraModule['View'] = ({ ref, facing, onReady }) => {
+const barcodes: BarcodeSettings = { barcodeTypes: ['ean13', 'ean8', 'upc_a', 'upc_e', 'code128', 'code39', 'qr'] };
+
+const View: CameraModule['View'] = ({ ref, facing, onReady, onBarcode }) => {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     async takePicture() {
@@ -11,7 +13,16 @@ const View: CameraModule['View'] = ({ ref, facing, onReady }) => {
       return picture?.uri || null;
     },
   }));
-  return <CameraView ref={camera} style={StyleSheet.absoluteFill} facing={facing} onCameraReady={onReady} />;
+  return (
+    <CameraView
+      ref={camera}
+      style={StyleSheet.absoluteFill}
+      facing={facing}
+      onCameraReady={onReady}
+      barcodeScannerSettings={onBarcode && barcodes}
+      onBarcodeScanned={onBarcode && (({ data }) => onBarcode(data))}
+    />
+  );
 };
 
 export const cameraModule: CameraModule | null = {

@@ -12,9 +12,17 @@ export interface CameraHandle {
   takePicture(): Promise<string | null>;
 }
 
+export interface CameraViewProps {
+  ref?: Ref<CameraHandle>;
+  facing: CameraFacing;
+  onReady?: () => void;
+  /** The text of a product's bar code or a QR code, again and again while it is in view. */
+  onBarcode?: (text: string) => void;
+}
+
 export interface CameraModule {
   permission(): Promise<CameraPermission>;
   askPermission(): Promise<CameraPermission>;
   /** Fills its parent with what the camera sees. */
-  View: ComponentType<{ ref?: Ref<CameraHandle>; facing: CameraFacing; onReady: () => void }>;
+  View: ComponentType<CameraViewProps>;
 }

@@ -37,7 +37,9 @@ function takeStill(video: HTMLVideoElement): Promise<string | null> {
   });
 }
 
-const View: CameraModule['View'] = ({ ref, facing, onReady }) => {
+const READ_EVERY_MS = 150;
+
+const View: CameraModule['View'] = ({ ref, facing, onReady, onBarcode }) => {
   const video = useRef<HTMLVideoElement>(null);
   useImperativeHandle(ref, () => ({ takePicture: async () => (video.current ? takeStill(video.current) : null) }));
   const show = useEffectEvent((stream: MediaStream) => {
@@ -55,6 +57,29 @@ const View: CameraModule['View'] = ({ ref, facing, onReady }) => {
       opening.then(end, () => {});
     };
   }, [facing]);
+
+  const isReading = Boolean(onBarcode);
+  const report = useEffectEvent((text: string) => onBarcode?.(text));
+  useEffect(() => {
+    if (!isReading) return;
+    let isOpen = true;
+    let timer: ReturnType<typeof setTimeout>;
+    async function read(): Promise<void> {
+      const view = video.current;
+      const { readBarcode } = await import('./browserBarcode');
+      const text = view?.videoWidth ? await readBarcode(view) : undefined;
+      if (isOpen && text) report(text);
+    }
+    const readOn = () => {
+      timer = setTimeout(() => void read().catch(() => {}).then(() => isOpen && readOn()), READ_EVERY_MS);
+    };
+    readOn();
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
+  }, [isReading]);
+
   return (
     <video
       ref={video}

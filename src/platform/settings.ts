@@ -20,12 +20,11 @@ const given = {
 const withoutTrailingSlash = (origin: string) => origin.replace(/\/+$/, '');
 
 /** "page" means the address that the browser loaded the app from. */
-function chooseApiOrigin(): string {
-  if (given.apiOrigin === 'page') return globalThis.location?.origin ?? '';
-  return withoutTrailingSlash(given.apiOrigin || developmentApiOrigin());
-}
+const chooseOrigin = (origin: string): string =>
+  origin === 'page' ? (globalThis.location?.origin ?? '') : withoutTrailingSlash(origin);
 
-const apiOrigin = chooseApiOrigin();
+const apiOrigin = chooseOrigin(given.apiOrigin || developmentApiOrigin());
+const publicFoodDatabase = 'https://world.openfoodfacts.org';
 
 export const settings: Settings = {
   apiOrigin,
@@ -35,7 +34,7 @@ export const settings: Settings = {
   storeUrl: given.storeUrl || 'https://play.google.com/store/apps/details?id=com.orvane.app',
   privacyUrl: given.privacyUrl || `${apiOrigin}/confidentialite-app`,
   accountDeletionUrl: given.accountDeletionUrl || `${apiOrigin}/suppression-compte`,
-  foodDatabaseOrigin: withoutTrailingSlash(given.foodDatabaseOrigin || 'https://world.openfoodfacts.org'),
+  foodDatabaseOrigin: chooseOrigin(given.foodDatabaseOrigin || (given.apiOrigin ? publicFoodDatabase : apiOrigin)),
   pushProjectId: given.pushProjectId || '',
   company: {
     name: given.companyName || 'Orvane',

@@ -10,7 +10,7 @@ import { noted } from '@/nutrition/shared/noteFailure';
 import { pickDocument } from '@/platform/documentPicker';
 import { appendFile } from '@/platform/formFile';
 import { utcDay } from '../frame/dates';
-import { sendFile } from '../frame/sendFile';
+import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 
 async function load(token: string): Promise<BloodAnalysis[]> {

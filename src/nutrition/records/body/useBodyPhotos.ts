@@ -12,7 +12,7 @@ import { noted } from '@/nutrition/shared/noteFailure';
 import { appendFile } from '@/platform/formFile';
 import type { PickedFile } from '@/platform/formFile.types';
 import { utcDay } from '../frame/dates';
-import { sendFile } from '../frame/sendFile';
+import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 
 async function load(token: string): Promise<BodyPhotoSession[]> {

@@ -10,7 +10,7 @@ import { Button } from '@/core/ui/Button';
 import { CheckRow } from '@/core/ui/CheckRow';
 import { Text } from '@/core/ui/Text';
 import { animate, MovingView, useMotion } from '@/platform/motion';
-import { GatePage } from './GatePage';
+import { PageSheet } from '../../shared/PageSheet';
 import { ONBOARDING_SLIDES, type OnboardingSlide } from './onboardingSlides';
 
 const SLIDE_MS = 300;
@@ -43,7 +43,7 @@ export function NutritionOnboardingModal({ onDone, onOpen }: NutritionOnboarding
   }
 
   return (
-    <GatePage onClose={() => void finish()}>
+    <PageSheet onClose={() => void finish()}>
       <SlidingIn key={page} isFirst={page === 0}>
         <ScrollView contentContainerStyle={styles.slide}>
           <Text aria-hidden style={styles.emoji}>
@@ -85,7 +85,7 @@ export function NutritionOnboardingModal({ onDone, onOpen }: NutritionOnboarding
           <Button variant="outline" label="Suivant →" onPress={() => setPage(page + 1)} />
         )}
       </View>
-    </GatePage>
+    </PageSheet>
   );
 }
 

@@ -10,7 +10,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { GatePage } from './GatePage';
+import { PageSheet } from '../../shared/PageSheet';
 
 const READING_MS = 3000;
 const NEAR_THE_END = 20;
@@ -52,7 +52,7 @@ export function NutritionTosModal({ onAccepted, onLeave }: NutritionTosModalProp
     });
 
   return (
-    <GatePage
+    <PageSheet
       title={t('nutrition.tosTitle')}
       detail={terms && t('nutrition.tosVersion', { version: terms.version, date: terms.effective_date })}
       onClose={onLeave}
@@ -75,7 +75,7 @@ export function NutritionTosModal({ onAccepted, onLeave }: NutritionTosModalProp
         )}
         <Button label={t('nutrition.tosAccept')} disabled={!canAccept} loading={busy} onPress={() => void accept()} />
       </View>
-    </GatePage>
+    </PageSheet>
   );
 }
 

@@ -7,18 +7,20 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
 
-interface GatePageProps {
+interface PageSheetProps {
   title?: string;
   detail?: string;
   /** The cross in the corner. */
   onClose: () => void;
   /** The phone's back button; it does nothing when not given. */
   onBack?: () => void;
+  /** The cross at the start and the title in the middle, as cameras have it. */
+  centred?: boolean;
   children: ReactNode;
 }
 
-/** A whole page that slides in over the section. */
-export function GatePage({ title, detail, onClose, onBack, children }: GatePageProps) {
+/** A whole page that slides in over the screen. */
+export function PageSheet({ title, detail, onClose, onBack, centred = false, children }: PageSheetProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
@@ -28,10 +30,11 @@ export function GatePage({ title, detail, onClose, onBack, children }: GatePageP
         accessibilityViewIsModal
         style={[styles.page, { backgroundColor: colors.background, paddingTop: top, paddingBottom: bottom }]}
       >
-        <View style={styles.header}>
+        <View style={[styles.header, centred && styles.centredHeader]}>
+          {centred ? <View style={styles.close} /> : null}
           <View style={styles.titles}>
             {title ? (
-              <Text variant="h3" accessibilityRole="header">
+              <Text variant="h3" accessibilityRole="header" style={centred && styles.centredTitle}>
                 {title}
               </Text>
             ) : null}
@@ -62,6 +65,9 @@ export function GatePage({ title, detail, onClose, onBack, children }: GatePageP
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', maxWidth: MAX_COLUMN_WIDTH, alignSelf: 'center', overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingStart: spacing.lg, paddingEnd: spacing.sm },
+  // The cross is the last to be read out, wherever it stands.
+  centredHeader: { flexDirection: 'row-reverse', paddingStart: spacing.sm },
+  centredTitle: { fontSize: 17, textAlign: 'center' },
   titles: { flex: 1, minWidth: 0, minHeight: 64, justifyContent: 'center' },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   cross: { fontSize: 20 },
