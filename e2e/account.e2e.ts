@@ -44,11 +44,16 @@ road('a new user arrives home, protects the account and signs in with it on a se
 
 road('a taken handle is kept with a date of birth', async ({ person }) => {
   await signUpAs((await person()).page, 'noa');
-  const { page } = await person();
+  const { page } = await person({ size: { width: 320, height: 568 } });
   await press(page, 'Commencer');
   await page.getByPlaceholder('Ton prenom ou pseudo').fill('noa');
   await press(page, 'Creer mon compte');
   await press(page, "Passer pour l'instant");
+  // The page moves to what the answer has added to it.
+  await page.waitForFunction(() => {
+    const added = [...document.querySelectorAll('button')].find((button) => button.textContent === 'Continuer avec ce pseudo');
+    return added && added.getBoundingClientRect().bottom <= innerHeight;
+  });
   await page.getByPlaceholder('JJ/MM/AAAA').fill('01012000');
   await press(page, 'Continuer avec ce pseudo');
   await page.getByText('Bienvenue @noa').waitFor();
