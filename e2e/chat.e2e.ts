@@ -166,3 +166,31 @@ road('the line being read stays in its place while older and newer messages come
   await ana.getByText('Du nouveau').waitFor();
   await ana.getByRole('button', { name: '⬇' }).waitFor({ state: 'hidden' });
 });
+
+road('what one account has not sent is not there for the other one on the phone', async ({ person, service }) => {
+  const [ana, bob] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
+  const members = new Map([ana, bob].map(({ user }) => [user.id, 'passenger']));
+  openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const saved = [{ ...bob, id: bob.user.id, accountKind: 'personal' }];
+  const { page } = await person({ session: ana, storage: { orvane_saved_accounts: JSON.stringify(saved) } });
+  const enter = () => page.getByRole('button', { name: TITLE }).click();
+
+  await enter();
+  service.controls.cutSockets(ana.user.id);
+  await say(page, 'Pour plus tard');
+  await page.getByText('Non envoyé').waitFor();
+  await field(page).fill('Entre nous');
+  await page.goBack();
+  await page.getByRole('button', { name: '@bob' }).click();
+  await page.getByText('Me rappeler plus tard').click();
+  await enter();
+  await page.getByText('Aucun message').waitFor();
+  assert.equal(await field(page).inputValue(), '');
+  assert.equal(await page.getByText('Pour plus tard').count(), 0);
+  await page.goBack();
+  await page.getByRole('button', { name: '@ana' }).click();
+  await page.getByText('Me rappeler plus tard').click();
+  await enter();
+  await page.getByText('Pour plus tard').waitFor();
+  assert.equal(await field(page).inputValue(), 'Entre nous');
+});
