@@ -3,6 +3,7 @@ const caller = { name: 'metro', bundler: 'jest', platform: 'android' };
 module.exports = {
   // Everything is tested side by side, so a busy computer may take its time.
   testTimeout: 30_000,
+  maxWorkers: '50%',
   projects: [
     {
       displayName: 'logic',

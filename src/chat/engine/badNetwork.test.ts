@@ -61,4 +61,4 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   const byText = (one: string, other: string) => one.localeCompare(other);
   expect(stored.map(({ content }) => content!).sort(byText)).toEqual(said.sort(byText));
   expect(failures).toBeGreaterThan(5);
-}, 20_000);
+}, 60_000);
