@@ -70,11 +70,13 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     isRunning = true;
     let isUpToDate = false;
     let mayRetry = false;
+    const endAsking = lists.askForPage();
     try {
       isUpToDate = await close(listening, fetchPage);
     } catch (failure) {
       mayRetry = isPassing(failure);
     }
+    endAsking();
     isRunning = false;
     const now = current();
     if (now?.wantsCatchUp) {

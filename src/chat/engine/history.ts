@@ -49,6 +49,7 @@ export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure
     const fetchPage = fetcher();
     if (!fetchPage) return;
     const own = (current = {});
+    const endAsking = lists.askForPage();
     try {
       const page = await fetchPage(room());
       if (own !== current) return;
@@ -58,6 +59,7 @@ export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure
     } catch (failure) {
       if (own === current) onFailure(failure);
     }
+    endAsking();
     if (own === current) store.set({ isLoadingHistory: false });
   }
 
@@ -68,6 +70,7 @@ export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure
     if (!fetchPage || isLoadingOlder || !hasOlderMessages || oldest === undefined) return;
     store.set({ isLoadingOlder: true });
     const own = current;
+    const endAsking = lists.askForPage();
     try {
       const page = await fetchPage(room(), { before: oldest });
       // The list may have begun anew meanwhile; a page from before the gap would hide it.
@@ -79,6 +82,7 @@ export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure
     } catch {
       // The user scrolls up again.
     }
+    endAsking();
     if (own === current) store.set({ isLoadingOlder: false });
   }
 

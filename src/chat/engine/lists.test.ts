@@ -1,5 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { mergeMessages } from './merge';
+import { createMessageLists } from './messageLists';
 import {
   acknowledgeOutgoing,
   addOutgoing,
@@ -56,6 +57,18 @@ describe('merging', () => {
     const deleted = [message(1, { deleted_at: at(1) })];
     expect(mergeMessages(deleted, [message(1)])).toBe(deleted);
   });
+});
+
+test('a page that is older than what happened meanwhile undoes none of it', () => {
+  const lists = createMessageLists({ publish: () => {}, entries: () => [], onArrival: () => {} });
+  const reactions = [{ emoji: '👎', count: 1, user_ids: [3] }];
+  const endAsking = lists.askForPage();
+  lists.changeOne(1, { reactions });
+  lists.receive([message(1), message(2)], 'page');
+  endAsking();
+  expect(lists.confirmed[0]!.reactions).toEqual(reactions);
+  lists.receive([message(1)], 'page');
+  expect(lists.confirmed[0]!.reactions).toEqual([]);
 });
 
 describe('own messages on their way', () => {

@@ -1,10 +1,8 @@
 import i18n, { type TextKey } from '@/i18n';
-import type { ChatMessage } from '@/core/api/records/chat';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import { helpersFrom, messageFrom, reactionsFrom } from '../records';
 import type { ChatRoomOptions } from './chatRoomState';
-import { changeMessage } from './merge';
 import type { MessageLists } from './messageLists';
 import { addReader, readUpdateFrom } from './readMarks';
 import type { ChatServices } from './services';
@@ -27,9 +25,6 @@ interface LiveEventOptions {
 
 /** What each event of the service does to the open conversation. */
 export function createLiveHandlers({ services, lists, room, userId, isFocused, ...on }: LiveEventOptions) {
-  const change = (messageId: unknown, fields: Partial<ChatMessage>) =>
-    lists.change(changeMessage(lists.confirmed, messageId, fields));
-
   const tell = (title: TextKey, { error }: Payload) =>
     void services.showDialog({ title: i18n.t(title), message: textOf(error) });
 
@@ -53,19 +48,19 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
       lists.change(addReader(lists.confirmed, update));
     },
     [SocketEvents.MessageDeleted]({ messageId }) {
-      change(messageId, { deleted_at: new Date(services.clock.now()).toISOString() });
+      lists.changeOne(messageId, { deleted_at: new Date(services.clock.now()).toISOString() });
     },
     [SocketEvents.MessageReactionUpdate]({ messageId, reactions }) {
-      change(messageId, { reactions: reactionsFrom(reactions) });
+      lists.changeOne(messageId, { reactions: reactionsFrom(reactions) });
     },
     [SocketEvents.CommentCountUpdate]({ messageId, count }) {
-      change(messageId, { comment_count: numberOf(count) ?? 0 });
+      lists.changeOne(messageId, { comment_count: numberOf(count) ?? 0 });
     },
     [SocketEvents.SignalHelpersUpdate]({ messageId, helpers }) {
-      change(messageId, { helpers: helpersFrom(helpers) ?? [] });
+      lists.changeOne(messageId, { helpers: helpersFrom(helpers) ?? [] });
     },
     [SocketEvents.SignalResolved]({ messageId, resolvedAt }) {
-      change(messageId, { resolved_at: textOf(resolvedAt) ?? new Date(services.clock.now()).toISOString() });
+      lists.changeOne(messageId, { resolved_at: textOf(resolvedAt) ?? new Date(services.clock.now()).toISOString() });
     },
     [SocketEvents.MessageError](payload) {
       if (!isFocused()) return;

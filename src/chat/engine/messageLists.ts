@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { mergeMessages } from './merge';
+import { changeMessage, mergeMessages } from './merge';
 import type { Arrival } from './outbox';
 
 /** Whether a list by rising id holds a message. */
@@ -28,6 +28,9 @@ export type MessageLists = ReturnType<typeof createMessageLists>;
 export function createMessageLists({ publish, entries, onArrival }: ListOptions) {
   let confirmed: ChatMessage[] = [];
   let shown = { confirmed, unsent: confirmed };
+  let pagesAsked = 0;
+  /** What has happened to messages since the pages that are awaited were asked for: those may be older. */
+  let meanwhile: { id: unknown; fields: Partial<ChatMessage> }[] = [];
 
   function refresh(): void {
     const unsent = entries();
@@ -49,12 +52,25 @@ export function createMessageLists({ publish, entries, onArrival }: ListOptions)
       return confirmed.at(-1)?.id ?? 0;
     },
     change,
+    /** Something has happened to one message just now. */
+    changeOne(id: unknown, fields: Partial<ChatMessage>): void {
+      if (pagesAsked > 0) meanwhile.push({ id, fields });
+      change(changeMessage(confirmed, id, fields));
+    },
+    /** Until the returned function is called, no page undoes what happens. */
+    askForPage(): () => void {
+      pagesAsked += 1;
+      return () => {
+        pagesAsked -= 1;
+        if (pagesAsked === 0) meanwhile = [];
+      };
+    },
     /** To be called when the entries have changed. */
     refresh,
     holds: (id: number) => holds(confirmed, id),
     /** Takes in whole messages; `updated` is the list when more than a merge was needed. */
     receive(messages: readonly ChatMessage[], from: Arrival['from'], updated = mergeMessages(confirmed, messages)): void {
-      confirmed = updated;
+      confirmed = meanwhile.reduce((list, { id, fields }) => changeMessage(list, id, fields), updated);
       onArrival(messages, from);
       refresh();
     },
