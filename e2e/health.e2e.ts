@@ -109,3 +109,43 @@ road('two body photos bring an analysis, also when the line breaks between them'
   await page.getByText('✓ Analysé').click();
   await page.getByText('Analyse calibrée pour').waitFor();
 });
+
+road('one describes oneself by form and by voice, and gets a calorie goal', async ({ person, service }) => {
+  const { page, session, errors } = await person({ name: 'ana', screen: at('NutritionProfile') });
+  await press(page, '🧮 Calculer');
+  await page.getByRole('alertdialog').getByText('• Taille (cm)').waitFor();
+  await press(page, 'OK');
+  await page.getByRole('radio', { name: 'Femme' }).click();
+  await page.getByLabel('Année de naissance').fill('1990');
+  await page.getByLabel('Taille (cm)', { exact: true }).fill('165,5');
+  await page.getByRole('switch', { name: 'Casher' }).click();
+
+  await press(page, 'Commencer ma présentation');
+  await page.getByText('Enregistrement… 1s / 90s').waitFor();
+  await press(page, '⏹ Arrêter et analyser');
+  await page.getByText('Carences évoquées : Fer, Vitamine B12').waitFor();
+  assert.equal(await page.getByLabel('Poids actuel (kg)').inputValue(), '74.5');
+  await press(page, '🧮 Calculer');
+  await page.getByText('📉 Perte modérée').click();
+  const goal = Number(await page.getByLabel('Calories par jour').inputValue());
+  assert.ok(goal > 1200 && goal < 2000, String(goal));
+  await press(page, 'Enregistrer mon profil');
+  await page.getByRole('alertdialog', { name: 'Enregistré ✅' }).waitFor();
+
+  const headers = { Authorization: `Bearer ${session!.token}` };
+  const { profile } = await (await fetch(`${service.url}/nutrition/profile`, { headers })).json();
+  const { gender, birth_year, height_cm, weight_kg, daily_calories, dietary_tags, notify_nutrition } = profile;
+  assert.deepEqual(
+    { gender, birth_year, height_cm, weight_kg, daily_calories, dietary_tags, notify_nutrition },
+    {
+      gender: 'female',
+      birth_year: 1990,
+      height_cm: 165.5,
+      weight_kg: 74.5,
+      daily_calories: goal,
+      dietary_tags: ['Casher'],
+      notify_nutrition: undefined,
+    },
+  );
+  assert.deepEqual(errors, []);
+});

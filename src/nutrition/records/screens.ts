@@ -2,6 +2,7 @@ import type { ScreenTable } from '@/core/navigation/screenTable';
 import { perAccount } from './frame/perAccount';
 
 export const healthRecordScreens: ScreenTable = {
+  NutritionProfile: async () => perAccount((await import('./profile/NutritionProfileScreen')).NutritionProfileScreen),
   NutritionBloodAnalysis: async () =>
     perAccount((await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen),
   NutritionBodyPhoto: async () => perAccount((await import('./body/NutritionBodyPhotoScreen')).NutritionBodyPhotoScreen),

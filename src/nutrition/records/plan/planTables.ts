@@ -1,5 +1,6 @@
 import type { ShoppingList } from '@/core/api/records/diet';
 import type { MealSlots } from '../frame/MealDays';
+import type { Option } from '../frame/Options';
 
 interface DietType {
   key: string;
@@ -62,13 +63,6 @@ export const INTENSITY_LEVELS = [
   '💪 Intensif — Portions contrôlées, résultats rapides',
   '🔥 Très restrictif — Déficit calorique marqué, discipline stricte',
 ];
-
-export interface Option {
-  key: string;
-  emoji: string;
-  label: string;
-  hint?: string;
-}
 
 export const BUDGET_CHOICES: readonly Option[] = [
   { key: 'économique', emoji: '💸', label: 'Économique' },

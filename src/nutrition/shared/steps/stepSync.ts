@@ -6,7 +6,7 @@ import { applyReading, maxSteps, type DayState, type PastDay } from './dayCount'
 
 const STATE_KEY = 'step_counter_state';
 const BACKGROUND_TOKEN_KEY = 'step_counter_bg_token';
-const SWITCH_KEY = 'use_pedometer';
+export const SWITCH_KEY = 'use_pedometer';
 const MAX_PENDING = 7;
 
 export interface StepServices {

@@ -6,7 +6,8 @@ import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
 import { Notice } from '../../frame/Notice';
-import { BUDGET_CHOICES, COOKING_LEVELS, INTENSITY_LEVELS, rotationText, type Option } from '../planTables';
+import { Options } from '../../frame/Options';
+import { BUDGET_CHOICES, COOKING_LEVELS, INTENSITY_LEVELS, rotationText } from '../planTables';
 import type { Wizard } from '../useDietPlan';
 import { isImpossible, paceLevel, paceOf, readKilos, type PlanChoices } from '../wizardRules';
 import { PaceBox } from './PaceBox';
@@ -126,48 +127,6 @@ function Intensity({ intensity, onChoose }: { intensity: number; onChoose: (inte
   );
 }
 
-interface OptionsProps {
-  label: string;
-  options: readonly Option[];
-  chosen: string;
-  onChoose: (key: string) => void;
-}
-
-function Options({ label, options, chosen, onChoose }: OptionsProps) {
-  const { colors } = useTheme();
-  return (
-    <View role="radiogroup" aria-label={label} style={styles.row}>
-      {options.map((option) => {
-        const isChosen = option.key === chosen;
-        return (
-          <Pressable
-            key={option.key}
-            role="radio"
-            aria-checked={isChosen}
-            aria-label={option.label}
-            onPress={() => onChoose(option.key)}
-            style={[
-              styles.option,
-              { borderColor: colors.border },
-              isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
-            ]}
-          >
-            <Text aria-hidden style={styles.emoji}>
-              {option.emoji}
-            </Text>
-            <Text style={styles.label}>{option.label}</Text>
-            {option.hint ? (
-              <Text color="secondary" style={styles.hint}>
-                {option.hint}
-              </Text>
-            ) : null}
-          </Pressable>
-        );
-      })}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   summary: { gap: 10, padding: spacing.md, borderWidth: 1.5, borderRadius: radius.lg },
   heading: { fontSize: 17, fontWeight: '600' },
@@ -176,9 +135,5 @@ const styles = StyleSheet.create({
   value: { flexShrink: 1, fontSize: 14, fontWeight: '600' },
   strong: { fontWeight: '700' },
   level: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: radius.sm },
-  option: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2, padding: 10, borderWidth: 1.5, borderRadius: radius.md },
-  emoji: { fontSize: 24 },
-  label: { fontSize: 13, fontWeight: '600', textAlign: 'center' },
-  hint: { fontSize: 11 },
   generating: { minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 8 },
 });

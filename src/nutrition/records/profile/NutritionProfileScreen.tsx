@@ -1,0 +1,61 @@
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { FormPage } from '@/core/ui/FormPage';
+import { ListRow } from '@/core/ui/ListRow';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { CalorieSheet } from './CalorieSheet';
+import { BodySections, CalorieSections, HabitSections } from './ProfileSections';
+import { StepSwitches } from './StepSwitches';
+import { useProfileForm } from './useProfileForm';
+import { useVoiceMemoir } from './useVoiceMemoir';
+import { VoiceMemoirCard } from './VoiceMemoirCard';
+
+export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionProfile'>) {
+  const editor = useProfileForm(() => navigation.goBack());
+  const voice = useVoiceMemoir(editor.change);
+  const { loaded, record, change, goals, closeGoals, save, isSaving } = editor;
+
+  if (!loaded.data) {
+    return (
+      <Screen>
+        {loaded.failure ? (
+          <LoadFailure message="Impossible de charger votre profil." onRetry={loaded.reload} />
+        ) : (
+          <Loading />
+        )}
+      </Screen>
+    );
+  }
+  return (
+    <>
+      <FormPage>
+        <Text variant="h3" accessibilityRole="header">
+          Mon profil nutritionnel
+        </Text>
+        <VoiceMemoirCard voice={voice} profile={record} />
+        <ListRow
+          title="🎯 Mes sessions de régime"
+          detail="Objectifs, poids cible, calories quotidiennes"
+          onPress={() => navigation.navigate('NutritionSessions')}
+          end={<Text color="secondary">›</Text>}
+        />
+        <BodySections {...editor} />
+        <CalorieSections {...editor} />
+        <HabitSections {...editor} />
+        <StepSwitches />
+        <Button label="Enregistrer mon profil" loading={isSaving} onPress={() => void save()} />
+      </FormPage>
+      <CalorieSheet
+        options={goals}
+        onChoose={(daily_calories) => {
+          change({ daily_calories });
+          closeGoals();
+        }}
+        onClose={closeGoals}
+      />
+    </>
+  );
+}

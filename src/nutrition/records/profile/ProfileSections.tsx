@@ -1,0 +1,188 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Labelled } from '@/core/ui/LabelledField';
+import { NumberField } from '@/core/ui/NumberField';
+import { Section } from '@/core/ui/Section';
+import { SwitchRow } from '@/core/ui/SwitchRow';
+import { Text } from '@/core/ui/Text';
+import { frenchDate } from '../frame/dates';
+import { Notice } from '../frame/Notice';
+import { Options } from '../frame/Options';
+import { isUnreadable, withTag, type NumberKey } from './profileForm';
+import { ACTIVITY_LEVELS, DIETARY_TAGS, GENDER_CHOICES, WEIGH_TIMES } from './profileTables';
+import type { ProfileEditor } from './useProfileForm';
+
+const bodyFields: { key: NumberKey; label: string; placeholder: string }[] = [
+  { key: 'weight_kg', label: 'Poids actuel (kg)', placeholder: '70' },
+  { key: 'height_cm', label: 'Taille (cm)', placeholder: '175' },
+  { key: 'waist_cm', label: 'Tour de taille (cm)', placeholder: '80' },
+];
+
+export function BodySections({ form, record, change, numberField, hasDefaultYear }: ProfileEditor) {
+  return (
+    <>
+      <Section title="Identité physique">
+        <Labelled label="Genre">
+          <Options
+            label="Genre"
+            options={GENDER_CHOICES}
+            chosen={record.gender}
+            onChoose={(gender) => change({ gender })}
+          />
+        </Labelled>
+        <NumberField
+          label={`Année de naissance${hasDefaultYear ? ' (depuis votre profil)' : ''}`}
+          placeholder="1990"
+          whole
+          maxLength={4}
+          {...numberField('birth_year')}
+        />
+      </Section>
+      <Section title="Données physiques">
+        {bodyFields.map(({ key, label, placeholder }) => (
+          <NumberField
+            key={key}
+            label={label}
+            placeholder={placeholder}
+            error={isUnreadable(form, key) ? 'Ce nombre est illisible : il ne sera pas enregistré.' : null}
+            {...numberField(key)}
+          />
+        ))}
+      </Section>
+      <Section title="Niveau d'activité physique">
+        <View role="radiogroup" aria-label="Niveau d'activité physique">
+          {ACTIVITY_LEVELS.map(({ key, label }) => (
+            <RadioRow
+              key={key}
+              label={label}
+              isChosen={record.activity_level === key}
+              onPress={() => change({ activity_level: key })}
+            />
+          ))}
+        </View>
+      </Section>
+    </>
+  );
+}
+
+function RadioRow({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable role="radio" aria-checked={isChosen} aria-label={label} onPress={onPress} style={styles.radio}>
+      <View style={[styles.circle, { borderColor: isChosen ? colors.primary : colors.placeholder }]}>
+        {isChosen ? <View style={[styles.filled, { backgroundColor: colors.primary }]} /> : null}
+      </View>
+      <Text>{label}</Text>
+    </Pressable>
+  );
+}
+
+export function CalorieSections({ record, change, numberField, calculate }: ProfileEditor) {
+  const { progressive_goal_enabled: isOn, progressive_goal_achieved_at: achievedAt } = record;
+  const weeks = record.progressive_streak_days ?? 0;
+  return (
+    <>
+      <Section title="🔥 Objectif calorique journalier">
+        <View style={styles.line}>
+          <View style={styles.fill}>
+            <NumberField
+              label="Calories par jour"
+              placeholder="kcal / jour"
+              whole
+              maxLength={4}
+              {...numberField('daily_calories')}
+            />
+          </View>
+          <Button variant="outline" label="🧮 Calculer" onPress={calculate} />
+        </View>
+        <Text variant="caption" color="secondary">
+          Calculez d'après votre profil et choisissez entre maintien ou perte de poids.
+        </Text>
+      </Section>
+      <Section>
+        <SwitchRow
+          title="🏆 Mon Challenge Calories"
+          detail="Réduit automatiquement ton objectif de 100 kcal/semaine. Suspendu si ton alimentation est déséquilibrée."
+          value={isOn === true}
+          onChange={(progressive_goal_enabled) => change({ progressive_goal_enabled })}
+        />
+        {isOn ? (
+          <>
+            <Notice
+              tone="green"
+              text={[
+                "💚 Mode actif — ton objectif descend progressivement. Les boutons +/− sont désactivés. La descente s'arrête automatiquement si tu manges trop d'aliments ultra-transformés ou si tes protéines chutent.",
+                weeks > 0 ? `📅 Semaine ${weeks} en cours` : '📅 Démarrage du challenge',
+                ...(achievedAt ? [`🎉 Challenge accompli le ${frenchDate(achievedAt)} !`] : []),
+              ].join('\n')}
+            />
+            <SwitchRow
+              title="🌍 Partager mes progrès"
+              detail="Tes amis pourront voir ton challenge dans ton profil"
+              value={record.progressive_achievements_public !== false}
+              onChange={(progressive_achievements_public) => change({ progressive_achievements_public })}
+            />
+          </>
+        ) : null}
+      </Section>
+    </>
+  );
+}
+
+export function HabitSections({ record, change }: ProfileEditor) {
+  const tags = record.dietary_tags;
+  const isReminded = record.notify_nutrition !== false;
+  return (
+    <>
+      <Section title="Restrictions & intolérances">
+        {DIETARY_TAGS.map(({ group, tags: own }) => (
+          <View key={group}>
+            <Text variant="caption" color="secondary">
+              {group}
+            </Text>
+            {own.map((tag) => (
+              <SwitchRow
+                key={tag}
+                title={tag}
+                value={tags?.includes(tag) === true}
+                onChange={(isOn) => change({ dietary_tags: withTag(tags, tag, isOn) })}
+              />
+            ))}
+          </View>
+        ))}
+      </Section>
+      <Section title="Notifications">
+        <SwitchRow
+          title="Rappels de pesée"
+          detail="1 rappel tous les 2 jours — il n'est pas recommandé de se peser tous les jours"
+          value={isReminded}
+          onChange={(notify_nutrition) => change({ notify_nutrition })}
+        />
+        {isReminded ? (
+          <>
+            <Labelled label="À quelle heure vous pesez-vous ?">
+              <Options
+                label="À quelle heure vous pesez-vous ?"
+                options={WEIGH_TIMES}
+                chosen={record.weigh_time_preference ?? 'morning'}
+                onChoose={(weigh_time_preference) => change({ weigh_time_preference })}
+              />
+            </Labelled>
+            <Text variant="caption" color="secondary">
+              💡 Se peser tous les 2 jours, à la même heure, donne des résultats plus fiables qu'une pesée quotidienne.
+            </Text>
+          </>
+        ) : null}
+      </Section>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  radio: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  circle: { width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: 11 },
+  filled: { width: 12, height: 12, borderRadius: 6 },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  fill: { flex: 1, minWidth: 0 },
+});

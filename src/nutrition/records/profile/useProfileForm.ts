@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { NutritionProfile } from '@/core/api/records/nutrition';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { noted } from '@/nutrition/shared/noteFailure';
+import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';
+import { changesOf, shownNumber, withFields, withNumber, type NumberKey, type ProfileForm } from './profileForm';
+
+/** The nutrition profile as it is edited; `onSaved` follows a save that the service accepted. */
+export function useProfileForm(onSaved: () => void) {
+  const { token } = useAuth();
+  const saving = useBusyAction();
+  const loaded = useLoaded(['nutrition profile'], (access) =>
+    noted('NutritionProfile', nutritionApi.getProfile(access)),
+  );
+  /** Laid over what the service holds: another screen may have changed it since, and it stays the user's last word. */
+  const [edits, setEdits] = useState<ProfileForm>({ record: {}, typed: {} });
+  const [goals, setGoals] = useState<CalorieGoalOption[] | null>(null);
+
+  const form: ProfileForm = { record: { ...loaded.data?.profile, ...edits.record }, typed: edits.typed };
+  const change = (fields: NutritionProfile): void => setEdits((now) => withFields(now, fields));
+
+  const defaultBirthYear = loaded.data?.defaults?.default_birth_year;
+  const hasDefaultYear = Boolean(defaultBirthYear) && !form.record.birth_year && form.typed.birth_year === undefined;
+
+  const calculate = (): void => {
+    const { record } = form;
+    const targets = computeCalorieGoalOptions(hasDefaultYear ? { ...record, birth_year: defaultBirthYear } : record);
+    if (targets && 'missing' in targets) {
+      void showDialog({ title: 'Données manquantes', message: ["Renseignez d'abord :", ...targets.missing].join('\n') });
+    } else if (targets) {
+      setGoals(targets.options);
+    }
+  };
+
+  const save = async (): Promise<void> => {
+    if (!token) return;
+    await saving.run(
+      async () => {
+        await nutritionApi.updateProfile(token, changesOf(form));
+        void showDialog({ title: i18n.t('nutrition.bioSaved'), message: i18n.t('nutrition.bioSavedMsg') });
+        onSaved();
+      },
+      (failure) => {
+        const title = i18n.t('nutrition.errorGeneric');
+        void showDialog({ title, message: errorMessage(failure, title) });
+      },
+    );
+  };
+
+  return {
+    loaded,
+    form,
+    record: form.record,
+    change,
+    /** For one number field: what it shows, and what a key does. */
+    numberField: (key: NumberKey) => ({
+      value: key === 'birth_year' && hasDefaultYear ? String(defaultBirthYear) : shownNumber(form, key),
+      onChange: (text: string) => setEdits((now) => withNumber(now, key, text)),
+    }),
+    hasDefaultYear,
+    goals,
+    closeGoals: () => setGoals(null),
+    calculate,
+    save,
+    isSaving: saving.busy,
+  };
+}
+
+export type ProfileEditor = ReturnType<typeof useProfileForm>;

@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
+import i18n from '@/i18n';
+import { sendFile } from '@/nutrition/shared/sendFile';
+import { appendFile } from '@/platform/formFile';
+
+export const MEMOIR_MAX_SECONDS = 90;
+
+export interface Memoir {
+  memoir: string;
+  insights: VoiceInsights | null;
+}
+
+/** The user introduces themselves aloud; `onHeard` gets what the service made of it for the profile. */
+export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
+  const { token } = useAuth();
+  const { isRecording, startRecording, stopRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
+  const analysing = useBusyAction();
+  const [seconds, setSeconds] = useState(0);
+  const [fresh, setFresh] = useState<Memoir | null>(null);
+
+  const start = async (): Promise<void> => {
+    setFresh(null);
+    setSeconds(0);
+    await startRecording();
+  };
+
+  const listen = async (uri: string, access: string): Promise<void> => {
+    const form = new FormData();
+    await appendFile(form, 'audio', { uri, name: 'memoir.m4a', mimeType: 'audio/m4a' });
+    const { memoir, insights = null, profile_updates } = await nutritionApi.uploadVoiceMemoir(access, form);
+    if (!memoir) return;
+    setFresh({ memoir, insights });
+    onHeard({
+      voice_memoir: memoir,
+      voice_memoir_at: new Date().toISOString(),
+      voice_insights: insights,
+      ...profile_updates,
+    });
+  };
+
+  const stopAndSend = async (): Promise<void> => {
+    const clip = await stopRecording();
+    if (!clip || !token) return;
+    await analysing.run(async () => {
+      await sendFile({
+        uri: clip.uri,
+        send: () => listen(clip.uri, token),
+        explain: (failure) => ({
+          title: i18n.t('nutrition.errorTitle'),
+          message: errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez."),
+        }),
+      });
+    });
+  };
+
+  const tick = useEffectEvent(() => {
+    setSeconds(seconds + 1);
+    if (seconds + 1 >= MEMOIR_MAX_SECONDS) void stopAndSend();
+  });
+  useEffect(() => {
+    if (!isRecording) return;
+    const timer = setInterval(() => tick(), 1000);
+    return () => clearInterval(timer);
+  }, [isRecording]);
+
+  return { isRecording, seconds, isAnalysing: analysing.busy, fresh, start, stopAndSend };
+}
