@@ -1,4 +1,10 @@
-import { Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync, watchPositionAsync } from 'expo-location';
+import {
+  Accuracy,
+  geocodeAsync,
+  getCurrentPositionAsync,
+  requestForegroundPermissionsAsync,
+  watchPositionAsync,
+} from 'expo-location';
 import type { Position } from './position.types';
 
 const PATIENCE_MS = 30_000;
@@ -17,6 +23,10 @@ export const position: Position = {
     } finally {
       clearTimeout(timer);
     }
+  },
+  async find(place) {
+    const [found] = await geocodeAsync(place);
+    return found ? { latitude: found.latitude, longitude: found.longitude } : null;
   },
   async follow(onMove) {
     const subscription = await watchPositionAsync(

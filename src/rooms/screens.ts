@@ -9,4 +9,8 @@ export const roomScreens: ScreenTable = {
   GroupsList: async () => (await import('./GroupsListScreen')).GroupsListScreen,
   CreateGroup: async () => (await import('./CreateGroupScreen')).CreateGroupScreen,
   GroupChat: async () => (await import('./GroupChatScreen')).GroupChatScreen,
+  RoomSettings: async () => (await import('./settings/RoomSettingsScreen')).RoomSettingsScreen,
+  NearbyRooms: async () => (await import('./nearby/NearbyRoomsScreen')).NearbyRoomsScreen,
+  PeopleNearby: async () => (await import('./nearby/PeopleNearbyScreen')).PeopleNearbyScreen,
+  RoomJoinRequests: async () => (await import('./nearby/RoomJoinRequestsScreen')).RoomJoinRequestsScreen,
 };

@@ -1,7 +1,7 @@
 import type { PlaceSuggestion, NewTicket } from '@/core/api/records/rooms';
 import type { ContextTypeKey } from '@/core/format/contextTypes';
-import { ddmmyyyyToIso } from '@/core/format/dates';
 import type { EventTypeDefinition } from '@/core/format/eventTypes';
+import { type DateProblem, readRoomDates } from './roomDates';
 
 /** What the user has typed and chosen, as it stands in the fields. */
 export interface TicketForm {
@@ -29,12 +29,7 @@ export const emptyTicketForm: TicketForm = {
   eventType: '',
 };
 
-type TicketProblem =
-  | 'errorEventTypeRequired'
-  | 'errorRequired'
-  | 'errorInvalidDate'
-  | 'errorInvalidEndDate'
-  | 'errorEndDateBeforeStart';
+type TicketProblem = 'errorEventTypeRequired' | 'errorRequired' | DateProblem;
 
 const MOST_SUGGESTIONS = 8;
 
@@ -66,13 +61,11 @@ export function readTicket(
   const pnr = isEvent ? generatePlaceholderPnr() : form.bookingReference.trim();
   if (!title || !form.date.trim() || !pnr) return { problem: 'errorRequired' };
 
-  const flightDate = ddmmyyyyToIso(form.date.trim());
-  if (!flightDate) return { problem: 'errorInvalidDate' };
-  const endDate = form.endDate.trim() ? ddmmyyyyToIso(form.endDate.trim()) : undefined;
-  if (endDate === null) return { problem: 'errorInvalidEndDate' };
-  if (endDate && endDate < flightDate) return { problem: 'errorEndDateBeforeStart' };
+  const dates = readRoomDates(form.date, form.endDate);
+  if (dates.problem) return dates;
 
-  const ticket = { flightNumber: title.toUpperCase(), flightDate, endDate, pnr, contextType: form.contextType, friendGroupId };
+  const { start: flightDate, end } = dates;
+  const ticket = { flightNumber: title.toUpperCase(), flightDate, endDate: end ?? undefined, pnr, contextType: form.contextType, friendGroupId };
   if (!isEvent) return { problem: null, ticket: { ...ticket, seat: form.seat.trim() || undefined } };
   const { isPublic, place } = form;
   return {

@@ -3,6 +3,7 @@ import { groups } from './groups';
 import { invites } from './invites';
 import { places } from './places';
 import { roomDiscovery } from './roomDiscovery';
+import { rides } from './rides';
 import { rooms } from './rooms';
 import { tickets } from './tickets';
 import { trading } from './trading';
@@ -18,5 +19,6 @@ export const roomDomains: Domain[] = [
   invites,
   tickets,
   roomDiscovery,
+  rides,
   places,
 ];

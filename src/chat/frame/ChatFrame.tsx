@@ -12,7 +12,7 @@ import { Paper } from '../feed/Paper';
 import type { ChatPeople } from '../useChatPeople';
 import type { OpenChat } from '../useChatRoom';
 import { ChosenMessageSheet } from './ChosenMessageSheet';
-import { HeaderButton, type HeaderButtonProps } from './HeaderButton';
+import { HeaderButton, type HeaderButtonProps } from '@/core/ui/HeaderButton';
 import { MessageSearchBar } from './MessageSearchBar';
 import { useMessageSearch } from './useMessageSearch';
 

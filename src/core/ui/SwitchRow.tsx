@@ -13,10 +13,12 @@ interface SwitchRowProps {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  /** While it is on; something that takes away is red. */
+  color?: 'primary' | 'danger';
 }
 
 /** Something that is on or off, and takes effect or waits for the form, as its screen says. */
-export function SwitchRow({ title, detail, value, onChange, disabled }: SwitchRowProps) {
+export function SwitchRow({ title, detail, value, onChange, disabled, color = 'primary' }: SwitchRowProps) {
   const { colors } = useTheme();
   return (
     <View style={styles.row}>
@@ -33,7 +35,7 @@ export function SwitchRow({ title, detail, value, onChange, disabled }: SwitchRo
         value={value}
         onValueChange={onChange}
         disabled={disabled}
-        trackColor={{ false: colors.border, true: colors.primary }}
+        trackColor={{ false: colors.border, true: colors[color] }}
         thumbColor="#FFFFFF"
         {...browserThumb}
       />

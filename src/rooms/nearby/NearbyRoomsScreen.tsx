@@ -1,0 +1,210 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { NearbyRoom } from '@/core/api/records/discovery';
+import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { ErrorLine } from '@/core/ui/ErrorLine';
+import { FormPage } from '@/core/ui/FormPage';
+import { HeaderButton } from '@/core/ui/HeaderButton';
+import { ListRow } from '@/core/ui/ListRow';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { RadarPulseIcon } from './RadarPulseIcon';
+import { useNearbySearch } from './useNearbySearch';
+
+const SMALLEST_RADIUS_KM = 1;
+const LARGEST_RADIUS_KM = 20;
+
+const icons = new Map([
+  ['flight', '✈️'],
+  ['cruise', '🚢'],
+  ['concert', '🎤'],
+  ['sport', '🏟️'],
+  ['other', '💒'],
+  ['personal', '👤'],
+]);
+
+export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { token } = useAuth();
+  const { search, state } = useNearbySearch();
+  const { rooms, error, isLoading, isScanning } = state;
+  const [mode, setMode] = useState<'now' | 'future'>('now');
+  const [radiusKm, setRadiusKm] = useState(SMALLEST_RADIUS_KM);
+  const [place, setPlace] = useState('');
+  const [day, setDay] = useState('');
+  const [requested, setRequested] = useState<ReadonlySet<number>>(new Set());
+  const [entering, setEntering] = useState<number | null>(null);
+
+  useEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <HeaderButton
+          icon="📥"
+          label={t('nav.roomJoinRequests')}
+          onPress={() => navigation.navigate('RoomJoinRequests')}
+        />
+      ),
+    });
+  }, [navigation, t]);
+
+  async function enter({ roomId, isPublic }: NearbyRoom): Promise<void> {
+    if (!token || entering !== null) return;
+    setEntering(roomId);
+    try {
+      if (isPublic) {
+        const joined = await roomDiscoveryApi.joinPublic(token, roomId);
+        if (navigation.isFocused()) navigation.navigate('Room', joined);
+      } else {
+        await roomDiscoveryApi.joinRequest(token, roomId);
+        setRequested((before) => new Set(before).add(roomId));
+      }
+    } catch (failure) {
+      search.fail('nearbyRooms.errorJoinRequest', failure);
+    }
+    setEntering(null);
+  }
+
+  const searchAround = () => {
+    if (place.trim()) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
+  };
+  const modes = [
+    ['now', t('nearbyRooms.modeNow')],
+    ['future', t('nearbyRooms.modeFuture')],
+  ] as const;
+
+  return (
+    <FormPage>
+      <View style={styles.line}>
+        {modes.map(([key, label]) => (
+          <Button
+            key={key}
+            label={label}
+            variant={mode === key ? 'primary' : 'ghost'}
+            accessibilityState={{ selected: mode === key }}
+            onPress={() => setMode(key)}
+            style={styles.half}
+          />
+        ))}
+      </View>
+
+      <View style={[styles.line, styles.radius]}>
+        <RoundButton label="−" onPress={() => setRadiusKm((km) => Math.max(SMALLEST_RADIUS_KM, km - 1))} />
+        <Text>{t('nearbyRooms.radiusLabel', { km: radiusKm })}</Text>
+        <RoundButton label="+" onPress={() => setRadiusKm((km) => Math.min(LARGEST_RADIUS_KM, km + 1))} />
+      </View>
+
+      {mode === 'now' ? (
+        <>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{ disabled: isScanning, busy: isScanning }}
+            disabled={isScanning}
+            onPress={() => void search.scan(radiusKm)}
+            style={styles.radar}
+          >
+            <RadarPulseIcon active={isScanning} size={72} />
+            <Text style={styles.bold}>{t(isScanning ? 'nearbyRooms.scanning' : 'nearbyRooms.scanButton')}</Text>
+          </Pressable>
+          <Button
+            variant="ghost"
+            label={t('nearbyRooms.searchOnce')}
+            disabled={isLoading}
+            onPress={() => void search.searchOnce(radiusKm)}
+          />
+        </>
+      ) : (
+        <>
+          <TextField
+            value={place}
+            onChangeText={setPlace}
+            placeholder={t('nearbyRooms.addressPlaceholder')}
+            returnKeyType="search"
+            onSubmitEditing={searchAround}
+          />
+          <TextField value={day} onChangeText={setDay} placeholder={t('nearbyRooms.datePlaceholder')} />
+          <Button label={t('nearbyRooms.search')} loading={isLoading} onPress={searchAround} />
+        </>
+      )}
+
+      <ErrorLine error={error && errorMessage(error.failure, t(error.text))} />
+      {isLoading && !isScanning ? <ActivityIndicator color={colors.primary} /> : null}
+      {rooms?.length === 0 && !isLoading ? (
+        <Text color="secondary" style={styles.empty}>
+          {t('nearbyRooms.empty')}
+        </Text>
+      ) : null}
+      {rooms?.map((room) => (
+        <RoomFound
+          key={room.roomId}
+          room={room}
+          isRequested={requested.has(room.roomId)}
+          isEntering={entering === room.roomId}
+          onEnter={() => void enter(room)}
+        />
+      ))}
+    </FormPage>
+  );
+}
+
+interface RoomFoundProps {
+  room: NearbyRoom;
+  isRequested: boolean;
+  isEntering: boolean;
+  onEnter: () => void;
+}
+
+function RoomFound({ room, isRequested, isEntering, onEnter }: RoomFoundProps) {
+  const { t } = useTranslation();
+  const { isPublic, contextType, locationLabel, distanceKm } = room;
+  const distance = t('nearbyRooms.distanceApprox', { km: distanceKm });
+  return (
+    <ListRow
+      icon={icons.get(contextType ?? '') ?? '📍'}
+      title={locationLabel || t(isPublic ? 'nearbyRooms.publicRoom' : 'nearbyRooms.privateRoom')}
+      detail={isPublic ? distance : `${distance} · ${t('nearbyRooms.privateBadge')}`}
+    >
+      <Button
+        variant={isPublic ? 'primary' : 'ghost'}
+        label={t(isPublic ? 'nearbyRooms.join' : isRequested ? 'nearbyRooms.requested' : 'nearbyRooms.requestJoin')}
+        disabled={isRequested}
+        loading={isEntering}
+        onPress={onEnter}
+        style={styles.enter}
+      />
+    </ListRow>
+  );
+}
+
+function RoundButton({ label, onPress }: { label: string; onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={[styles.round, { borderColor: colors.border, backgroundColor: colors.surface }]}
+    >
+      <Text style={styles.sign}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  half: { flex: 1 },
+  radius: { justifyContent: 'center', gap: spacing.md },
+  round: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 22 },
+  sign: { fontSize: 22 },
+  radar: { alignItems: 'center', gap: spacing.md, padding: spacing.md },
+  bold: { fontWeight: '700' },
+  empty: { textAlign: 'center' },
+  enter: { minHeight: 44, marginTop: spacing.sm },
+});

@@ -1,0 +1,184 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Image } from 'expo-image';
+import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { roomsApi } from '@/core/api/roomsApi';
+import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { pickImage } from '@/core/media/pickImage';
+import { uploadApi } from '@/core/media/uploads';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import type { RoomSettings } from './useRoomSettings';
+
+const CAPTION_LENGTH = 200;
+const COVER_SHAPE: [number, number] = [3, 1];
+
+const sources = {
+  'camera-back': ['camera', 'back'],
+  'camera-front': ['camera', 'front'],
+  library: ['library', undefined],
+} as const;
+
+export function CoverPhoto({ settings }: { settings: RoomSettings }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { roomId, room, isBusy, change } = settings;
+  const [isOpen, setIsOpen] = useState(false);
+  const picture = resolveMediaUrl(room.cover_photo_url);
+
+  async function choose(from: keyof typeof sources): Promise<void> {
+    if (isBusy('cover')) return;
+    const [source, facing] = sources[from];
+    const picked = await pickImage(source, facing, COVER_SHAPE);
+    if (picked.status !== 'ok') return;
+    await change(
+      'cover',
+      async (token) => {
+        const { url } = await uploadApi.image(token, picked.file);
+        await roomsApi.setCoverPhoto(token, roomId, { coverPhotoUrl: url });
+        return { cover_photo_url: url };
+      },
+      'roomSettings.errorCoverPhoto',
+    );
+  }
+
+  const remove = () =>
+    change(
+      'cover',
+      async (token) => {
+        await roomsApi.setCoverPhoto(token, roomId, { coverPhotoUrl: null });
+        return { cover_photo_url: null };
+      },
+      'roomSettings.errorCoverPhoto',
+    );
+
+  return (
+    <Section title={t('roomSettings.coverPhotoTitle')} hint={t('roomSettings.coverPhotoHint')}>
+      {picture ? (
+        <Pressable
+          accessibilityRole="imagebutton"
+          accessibilityLabel={t('roomSettings.coverPhotoTitle')}
+          onPress={() => setIsOpen(true)}
+        >
+          <Image source={picture} contentFit="cover" style={[styles.strip, { backgroundColor: colors.border }]} />
+        </Pressable>
+      ) : null}
+      {isBusy('cover') ? (
+        <ActivityIndicator color={colors.primary} style={styles.busy} />
+      ) : (
+        <>
+          <View style={styles.buttons}>
+            <Button
+              variant="outline"
+              label={t('roomSettings.coverPhotoTake')}
+              onPress={() => void choose('camera-back')}
+              style={styles.button}
+            />
+            <Button
+              variant="outline"
+              label={t('roomSettings.coverPhotoSelfie')}
+              onPress={() => void choose('camera-front')}
+              style={styles.button}
+            />
+            <Button
+              variant="outline"
+              label={t('roomSettings.coverPhotoGallery')}
+              onPress={() => void choose('library')}
+              style={styles.button}
+            />
+          </View>
+          {picture ? (
+            <TextLink color="danger" onPress={() => void remove()}>
+              {t('roomSettings.coverPhotoRemove')}
+            </TextLink>
+          ) : null}
+        </>
+      )}
+      <CoverCaption settings={settings} />
+      {picture ? <CoverPreview picture={picture} visible={isOpen} onClose={() => setIsOpen(false)} /> : null}
+    </Section>
+  );
+}
+
+/** Saved when the field or the page is left. What is left during a save is saved after it. */
+function CoverCaption({ settings: { roomId, room, isRead, isBusy, change } }: { settings: RoomSettings }) {
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState<string | null>(null);
+  const text = typed ?? room.cover_photo_caption ?? '';
+  const waiting = useRef<string | null>(null);
+  const isSending = useRef(false);
+
+  async function save(): Promise<void> {
+    // An empty field may only mean that the caption has not arrived yet.
+    if (!isRead && typed === null) return;
+    waiting.current = text;
+    if (isSending.current) return;
+    isSending.current = true;
+    while (waiting.current !== null) {
+      const caption = waiting.current.trim() || null;
+      waiting.current = null;
+      await change(
+        'caption',
+        async (token) => {
+          await roomsApi.setCoverPhoto(token, roomId, { coverPhotoCaption: caption });
+          return { cover_photo_caption: caption };
+        },
+        'roomSettings.errorCoverPhoto',
+      );
+    }
+    isSending.current = false;
+  }
+
+  const saveWhatWasTyped = useEffectEvent(() => {
+    if (typed !== null && (typed.trim() || null) !== (room.cover_photo_caption ?? null)) void save();
+  });
+  useEffect(() => () => saveWhatWasTyped(), []);
+
+  return (
+    <View style={styles.caption}>
+      <LabelledField
+        label={t('roomSettings.coverCaptionLabel')}
+        placeholder={t('roomSettings.coverCaptionPlaceholder')}
+        value={text}
+        onChangeText={(next) => setTyped(next.slice(0, CAPTION_LENGTH))}
+        onBlur={() => void save()}
+        maxLength={CAPTION_LENGTH}
+        multiline
+      />
+      <Text variant="caption" color="secondary" style={styles.counter}>
+        {`${text.length}/${CAPTION_LENGTH} ${isBusy('caption') ? t('roomSettings.coverCaptionSaving') : ''}`}
+      </Text>
+    </View>
+  );
+}
+
+function CoverPreview({ picture, visible, onClose }: { picture: string; visible: boolean; onClose: () => void }) {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  return (
+    <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+      <Pressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.preview}>
+        <Image source={picture} contentFit="contain" style={styles.whole} />
+        <Text style={[styles.close, { top: top + spacing.md }]}>✕</Text>
+      </Pressable>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { width: '100%', aspectRatio: 3, borderRadius: radius.md },
+  busy: { height: 52 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  button: { flexGrow: 1, flexBasis: 90, paddingHorizontal: spacing.sm },
+  caption: { gap: spacing.xs },
+  counter: { alignSelf: 'flex-end' },
+  preview: { flex: 1, backgroundColor: '#000000EB' },
+  whole: { flex: 1 },
+  close: { position: 'absolute', end: spacing.lg, color: '#FFFFFF', fontSize: 26 },
+});

@@ -1,0 +1,150 @@
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { invitesApi } from '@/core/api/invitesApi';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { shareText } from '@/core/links/shareText';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Section } from '@/core/ui/Section';
+import { SwitchRow } from '@/core/ui/SwitchRow';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { inviteMessage } from '../inviteTexts';
+import { CoverPhoto } from './CoverPhoto';
+import type { RoomSettings } from './useRoomSettings';
+
+export function GeneralTab({ settings }: { settings: RoomSettings }) {
+  const { t } = useTranslation();
+  const { roomId, room, isOwner, isBusy, change } = settings;
+  const { is_public: isPublic, members_rail_enabled: hasRail = false, clients_can_post_in_main: mayPost = false } = room;
+  const isArchived = Boolean(room.archived_at);
+
+  return (
+    <>
+      <CoverPhoto settings={settings} />
+
+      <Section title={t('roomSettings.visibilityTitle')} hint={t('roomSettings.visibilityHint')}>
+        <SwitchRow
+          title={
+            isPublic === undefined ? t('common.loading') : t(isPublic ? 'roomSettings.public' : 'roomSettings.private')
+          }
+          value={isPublic === false}
+          disabled={isPublic === undefined || isBusy('visibility')}
+          onChange={() =>
+            void change(
+              'visibility',
+              async (token) => {
+                await roomsApi.setVisibility(token, roomId, !isPublic);
+                return { is_public: !isPublic };
+              },
+              'roomSettings.errorVisibility',
+            )
+          }
+        />
+      </Section>
+
+      <Section title={t('roomSettings.membersRailTitle')} hint={t('roomSettings.membersRailHint')}>
+        <SwitchRow
+          title={t(hasRail ? 'roomSettings.membersRailOn' : 'roomSettings.membersRailOff')}
+          value={hasRail}
+          disabled={isBusy('rail')}
+          onChange={() =>
+            void change(
+              'rail',
+              async (token) => {
+                await roomsApi.setMembersRailEnabled(token, roomId, !hasRail);
+                return { members_rail_enabled: !hasRail };
+              },
+              'roomSettings.errorMembersRail',
+            )
+          }
+        />
+      </Section>
+
+      {room.context_type === 'other' ? (
+        <Section title={t('roomSettings.archiveTitle')} hint={t('roomSettings.archiveHint')}>
+          <SwitchRow
+            title={t(isArchived ? 'roomSettings.archiveOn' : 'roomSettings.archiveOff')}
+            value={isArchived}
+            color="danger"
+            disabled={isBusy('archive')}
+            onChange={() =>
+              void change(
+                'archive',
+                async (token) => {
+                  await roomsApi.setArchived(token, roomId, !isArchived);
+                  return { archived_at: isArchived ? null : new Date().toISOString() };
+                },
+                'roomSettings.errorArchived',
+              )
+            }
+          />
+        </Section>
+      ) : null}
+
+      {room.context_type === 'business' && isOwner ? (
+        <Section title={t('roomSettings.clientsCanPostTitle')} hint={t('roomSettings.clientsCanPostHint')}>
+          <SwitchRow
+            title={t(mayPost ? 'roomSettings.clientsCanPostOn' : 'roomSettings.clientsCanPostOff')}
+            value={mayPost}
+            disabled={isBusy('posting')}
+            onChange={() =>
+              void change(
+                'posting',
+                async (token) => {
+                  await businessApi.setClientsCanPostInMain(token, roomId, !mayPost);
+                  return { clients_can_post_in_main: !mayPost };
+                },
+                'roomSettings.errorClientsCanPost',
+              )
+            }
+          />
+        </Section>
+      ) : null}
+
+      <RoomCode roomId={roomId} />
+    </>
+  );
+}
+
+/** The room's one public invite, the same at every visit. */
+function RoomCode({ roomId }: { roomId: number }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { data: invite, failure, reload } = useLoaded(
+    ['room-code', roomId],
+    async (token) => (await invitesApi.create(token, roomId, 'public')).invite,
+    { onFocus: false, remembered: true },
+  );
+  return (
+    <Section title={t('roomSettings.codeTitle')} hint={t('roomSettings.codeHint')}>
+      {invite ? (
+        <>
+          <View style={[styles.codeBox, { borderColor: colors.primary }]}>
+            <Text selectable style={styles.code}>
+              {invite.code}
+            </Text>
+          </View>
+          <Button
+            label={t('invite.shareCode')}
+            onPress={() =>
+              void shareText(inviteMessage(t, { ...invite, invite_type: 'public' }, { isFollow: false, roomLabel: '' }))
+            }
+          />
+        </>
+      ) : failure ? (
+        <LoadFailure compact message={t('roomSettings.errorLoadCode')} onRetry={reload} />
+      ) : (
+        <Text color="secondary">{t('common.loading')}</Text>
+      )}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  codeBox: { padding: spacing.md, borderWidth: 2, borderRadius: radius.md },
+  code: { fontSize: 28, fontWeight: '700', letterSpacing: 4, textAlign: 'center' },
+});

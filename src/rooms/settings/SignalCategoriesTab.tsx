@@ -1,0 +1,138 @@
+import { Pressable, StyleSheet, Switch, View } from 'react-native';
+import type { CustomVignette } from '@/core/api/records/rooms';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { type SignalCategories, VIGNETTE_COLORS, VIGNETTE_ICONS, VIGNETTE_LABEL_MAX } from './useSignalCategories';
+
+export function SignalCategoriesTab({ categories }: { categories: SignalCategories }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { data, failure, reload, toggle, remove, draft } = categories;
+  return (
+    <>
+      <Section title={t('roomSettings.vignettesTitle')} hint={t('roomSettings.vignettesHint')}>
+        {!data && !failure ? <Text color="secondary">{t('common.loading')}</Text> : null}
+        {failure ? <LoadFailure compact onRetry={reload} /> : null}
+        {data?.catalog.map((category) => (
+          <CategoryRow key={category.id} category={category}>
+            <Switch
+              accessibilityLabel={category.label}
+              value={category.enabled}
+              onValueChange={(enabled) => void toggle(category.id, enabled)}
+              trackColor={{ false: colors.border, true: colors.primary }}
+            />
+          </CategoryRow>
+        ))}
+        {data && data.custom.length > 0 ? (
+          <Text variant="caption" color="secondary">
+            {t('roomSettings.customVignettesLabel')}
+          </Text>
+        ) : null}
+        {data?.custom.map((category) => (
+          <CategoryRow key={category.id} category={category}>
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={`${t('common.delete')} ${category.label}`}
+              hitSlop={8}
+              onPress={() => void remove(category)}
+              style={styles.remove}
+            >
+              <Text color="danger">✕</Text>
+            </Pressable>
+          </CategoryRow>
+        ))}
+      </Section>
+      {data || failure ? <NewCategory draft={draft} /> : null}
+    </>
+  );
+}
+
+function CategoryRow({ category, children }: { category: CustomVignette; children: React.ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <Text aria-hidden style={styles.icon}>
+        {category.icon}
+      </Text>
+      <Text style={[styles.label, { color: category.color }]}>{category.label}</Text>
+      {children}
+    </View>
+  );
+}
+
+function NewCategory({ draft }: { draft: SignalCategories['draft'] }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const placeholder = t('roomSettings.vignetteLabelPlaceholder', { max: VIGNETTE_LABEL_MAX });
+  return (
+    <Section title={t('roomSettings.createVignetteTitle')}>
+      <View role="radiogroup" style={styles.choices}>
+        {VIGNETTE_ICONS.map((icon) => (
+          <Pressable
+            key={icon}
+            role="radio"
+            aria-label={icon}
+            aria-checked={icon === draft.icon}
+            onPress={() => draft.setIcon(icon)}
+            style={[styles.chip, { borderColor: icon === draft.icon ? colors.primary : colors.border }]}
+          >
+            <Text style={styles.icon}>{icon}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <View role="radiogroup" style={styles.choices}>
+        {VIGNETTE_COLORS.map((color) => (
+          <Pressable
+            key={color}
+            role="radio"
+            aria-label={color}
+            aria-checked={color === draft.color}
+            onPress={() => draft.setColor(color)}
+            style={[
+              styles.swatch,
+              { backgroundColor: color },
+              color === draft.color && { borderWidth: 3, borderColor: colors.text },
+            ]}
+          />
+        ))}
+      </View>
+      <TextField
+        value={draft.label}
+        onChangeText={(text) => draft.setLabel(text.slice(0, VIGNETTE_LABEL_MAX))}
+        maxLength={VIGNETTE_LABEL_MAX}
+        placeholder={placeholder}
+      />
+      <Text variant="caption" color="secondary" style={styles.counter}>
+        {`${draft.label.length}/${VIGNETTE_LABEL_MAX}`}
+      </Text>
+      <Button
+        label={t(draft.isCreating ? 'common.loading' : 'roomSettings.createVignetteButton')}
+        disabled={!draft.label.trim() || draft.isCreating}
+        onPress={() => void draft.create()}
+      />
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: { fontSize: 20 },
+  label: { flex: 1, fontWeight: '600' },
+  remove: { padding: spacing.sm },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  chip: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: radius.pill,
+  },
+  swatch: { width: 40, height: 40, borderRadius: radius.pill },
+  counter: { alignSelf: 'flex-end' },
+});

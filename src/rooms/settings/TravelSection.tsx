@@ -1,0 +1,176 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { RideOffer } from '@/core/api/records/discovery';
+import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { readNumber } from '@/core/format/numbers';
+import { useForm } from '@/core/hooks/useForm';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { openLink } from '@/core/links/openLink';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ErrorLine } from '@/core/ui/ErrorLine';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+
+interface TravelSectionProps {
+  roomId: number;
+  latitude: number | null;
+  longitude: number | null;
+}
+
+async function openWaze(place: string): Promise<void> {
+  const query = `?ll=${place}&navigate=yes`;
+  if (!(await openLink(`waze://${query}`, ['waze']))) await openLink(`https://waze.com/ul${query}`);
+}
+
+/** The way to a room's place, and who takes whom along. */
+export function TravelSection({ roomId, latitude, longitude }: TravelSectionProps) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const place = latitude === null || longitude === null ? null : `${latitude},${longitude}`;
+  const { data, failure, reload } = useLoaded(['rides', roomId], async (access) => {
+    return (await roomDiscoveryApi.rideOffers(access, roomId)).rideOffers;
+  });
+
+  async function showInterest({ id }: RideOffer): Promise<void> {
+    if (!token) return;
+    await roomDiscoveryApi.rideInterest(token, id).then(reload, () => {});
+  }
+
+  return (
+    <>
+      <Text variant="h3" accessibilityRole="header">
+        {t('roomTravel.title')}
+      </Text>
+      {place ? (
+        <View style={styles.sides}>
+          <Button variant="ghost" label="🚗 Waze" onPress={() => void openWaze(place)} style={styles.side} />
+          <Button
+            variant="ghost"
+            label="📍 Maps"
+            onPress={() => void openLink(`https://www.google.com/maps/search/?api=1&query=${place}`)}
+            style={styles.side}
+          />
+        </View>
+      ) : (
+        <Text color="secondary">{t('roomTravel.noLocation')}</Text>
+      )}
+      <Text variant="caption" color="secondary">
+        {t('roomTravel.carpoolSubtitle')}
+      </Text>
+      {failure ? <LoadFailure compact onRetry={reload} /> : null}
+      {data?.map((ride) => (
+        <RideCard key={ride.id} ride={ride} onInterest={() => void showInterest(ride)} />
+      ))}
+      <RideForm roomId={roomId} onPublished={reload} />
+    </>
+  );
+}
+
+function RideCard({ ride, onInterest }: { ride: RideOffer; onInterest: () => void }) {
+  const { t } = useTranslation();
+  const { driver_name, seats_available: count, meeting_point_label, suggested_contribution } = ride;
+  const isRequest = ride.offer_type === 'request';
+  return (
+    <Card style={styles.ride}>
+      <Text style={styles.bold}>
+        {`${isRequest ? '🙋' : '🚗'} ${driver_name} · ${t(isRequest ? 'roomTravel.seatsNeeded' : 'roomTravel.seats', { count })}`}
+      </Text>
+      <Text color="secondary">
+        {`📍 ${meeting_point_label}${suggested_contribution ? ` · ${suggested_contribution}` : ''}`}
+      </Text>
+      {ride.i_am_interested ? (
+        <Text color="link">{t('roomTravel.interested')}</Text>
+      ) : (
+        <Button
+          variant="ghost"
+          label={t(isRequest ? 'roomTravel.iCanDrive' : 'roomTravel.imInterested')}
+          onPress={onInterest}
+        />
+      )}
+    </Card>
+  );
+}
+
+function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => Promise<void> }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [isOpen, setIsOpen] = useState(false);
+  const [offerType, setOfferType] = useState<'offer' | 'request'>('offer');
+  const [seats, setSeats] = useState('');
+  const [meetingPoint, setMeetingPoint] = useState('');
+  const [contribution, setContribution] = useState('');
+
+  const form = useForm({
+    fallback: t('roomTravel.errorCreateOffer'),
+    async send() {
+      const seatsAvailable = readNumber(seats);
+      const meetingPointLabel = meetingPoint.trim();
+      if (!token || !meetingPointLabel || !seatsAvailable) return;
+      await roomDiscoveryApi.createRideOffer(token, roomId, {
+        seatsAvailable,
+        meetingPointLabel,
+        suggestedContribution: contribution.trim() || undefined,
+        offerType,
+      });
+      setSeats('');
+      setMeetingPoint('');
+      setContribution('');
+      setIsOpen(false);
+      void onPublished();
+    },
+  });
+
+  if (!isOpen) return <Button variant="ghost" label={t('roomTravel.proposeRide')} onPress={() => setIsOpen(true)} />;
+  const isRequest = offerType === 'request';
+  const types = [
+    ['offer', t('roomTravel.typeOffer')],
+    ['request', t('roomTravel.typeRequest')],
+  ] as const;
+  return (
+    <Card style={styles.form}>
+      <ErrorLine error={form.error} />
+      <View style={styles.sides}>
+        {types.map(([type, label]) => (
+          <Button
+            key={type}
+            label={label}
+            variant={type === offerType ? 'primary' : 'ghost'}
+            accessibilityState={{ selected: type === offerType }}
+            onPress={() => setOfferType(type)}
+            style={styles.side}
+          />
+        ))}
+      </View>
+      <TextField
+        value={seats}
+        onChangeText={setSeats}
+        keyboardType="number-pad"
+        placeholder={t(isRequest ? 'roomTravel.seatsNeededPlaceholder' : 'roomTravel.seatsPlaceholder')}
+      />
+      <TextField
+        value={meetingPoint}
+        onChangeText={setMeetingPoint}
+        placeholder={t('roomTravel.meetingPointPlaceholder')}
+      />
+      <TextField
+        value={contribution}
+        onChangeText={setContribution}
+        placeholder={t('roomTravel.contributionPlaceholder')}
+      />
+      <Button label={t('roomTravel.publish')} loading={form.busy} onPress={() => void form.submit()} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  sides: { flexDirection: 'row', gap: spacing.sm },
+  side: { flex: 1 },
+  ride: { gap: spacing.xs },
+  bold: { fontWeight: '600' },
+  form: { gap: spacing.md },
+});

@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { RoomDetail } from '@/core/api/records/rooms';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import { type TextKey, useTranslation } from '@/i18n';
+
+/** What a room is taken to be until its record has arrived. Whether it is public is not guessed. */
+const unread = { discovery_enabled: true, members_rail_enabled: true } satisfies Partial<RoomDetail>;
+
+export type RoomFacts = Partial<RoomDetail>;
+
+export type RoomSettings = ReturnType<typeof useRoomSettings>;
+
+/** A room's record and its changes, each of which shows once the service has taken it. */
+export function useRoomSettings(roomId: number) {
+  const { t } = useTranslation();
+  const { token, user } = useAuth();
+  const { data, failure, reload } = useLoaded(
+    ['room-settings', roomId],
+    async (access) => (await roomsApi.get(access, roomId)).room,
+    { onFocus: false },
+  );
+  const [taken, setTaken] = useState<RoomFacts>({});
+  const [busy, setBusy] = useState<readonly string[]>([]);
+  const running = useRef(new Set<string>());
+
+  /** One change of a kind at a time. Answers whether it was taken. */
+  async function change(
+    kind: string,
+    send: (token: string) => Promise<RoomFacts>,
+    failureText: TextKey,
+  ): Promise<boolean> {
+    if (!token || running.current.has(kind)) return false;
+    const show = () => setBusy([...running.current]);
+    running.current.add(kind);
+    show();
+    let isTaken = true;
+    try {
+      const facts = await send(token);
+      setTaken((before) => ({ ...before, ...facts }));
+    } catch (refusal) {
+      isTaken = false;
+      void showDialog({ title: t('common.error'), message: errorMessage(refusal, t(failureText)) });
+    }
+    running.current.delete(kind);
+    show();
+    return isTaken;
+  }
+
+  const room: RoomFacts = { ...(data ?? unread), ...taken };
+  return {
+    roomId,
+    room,
+    isRead: data !== undefined,
+    hasFailed: Boolean(failure),
+    reload,
+    isOwner: user !== null && room.created_by === user.id,
+    isBusy: (kind: string) => busy.includes(kind),
+    change,
+  };
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { CustomVignette } from '@/core/api/records/rooms';
+import { vignettesApi } from '@/core/api/vignettesApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+
+export const VIGNETTE_ICONS = ['🎉', '🍕', '🚗', '📸', '🎵', '🏆', '🧊', '❓'] as const;
+
+export const VIGNETTE_COLORS = [
+  '#2F80ED',
+  '#F2C94C',
+  '#27AE60',
+  '#9B51E0',
+  '#F2789F',
+  '#F2994A',
+  '#17A2A2',
+  '#8A94A6',
+] as const;
+
+export const VIGNETTE_LABEL_MAX = 24;
+
+export type SignalCategories = ReturnType<typeof useSignalCategories>;
+
+/** Which kinds of signal a room offers, and the one that is being made. */
+export function useSignalCategories(roomId: number) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const loaded = useLoaded(['signal-categories', roomId], (access) => vignettesApi.manage(access, roomId), {
+    onFocus: false,
+  });
+  const [icon, setIcon] = useState<string>(VIGNETTE_ICONS[0]);
+  const [color, setColor] = useState<string>(VIGNETTE_COLORS[0]);
+  const [label, setLabel] = useState('');
+  const creation = useBusyAction();
+
+  const explain = (failure: unknown) =>
+    void showDialog({ title: t('common.error'), message: errorMessage(failure, t('roomSettings.errorVignette')) });
+
+  async function toggle(id: number, enabled: boolean): Promise<void> {
+    if (!token) return;
+    await loaded
+      .attempt(
+        (lists) => ({ ...lists, catalog: lists.catalog.map((one) => (one.id === id ? { ...one, enabled } : one)) }),
+        () => vignettesApi.roomToggle(token, { roomId, vignetteCategoryId: id, enabled }),
+      )
+      .catch(explain);
+  }
+
+  async function remove({ id }: CustomVignette): Promise<void> {
+    if (!token) return;
+    const answer = await showDialog({
+      title: t('roomSettings.deleteVignetteTitle'),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('common.delete'), style: 'destructive' },
+      ],
+    });
+    if (answer !== 1) return;
+    try {
+      await vignettesApi.remove(token, id);
+      loaded.change((lists) => ({ ...lists, custom: lists.custom.filter((one) => one.id !== id) }));
+    } catch (failure) {
+      explain(failure);
+    }
+  }
+
+  async function create(): Promise<void> {
+    const text = label.trim();
+    if (!token || !text || creation.busy) return;
+    await creation.run(async () => {
+      await vignettesApi.create(token, { roomId, icon, color, label: text });
+      setLabel((now) => (now === label ? '' : now));
+      void loaded.reload();
+    }, explain);
+  }
+
+  return {
+    ...loaded,
+    toggle,
+    remove,
+    draft: { icon, setIcon, color, setColor, label, setLabel, create, isCreating: creation.busy },
+  };
+}
