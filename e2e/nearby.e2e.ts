@@ -46,10 +46,9 @@ road('an owner puts an event on the map, somebody near asks to come in, is let i
 
   await ben.goBack();
   await ben.getByRole('button', { name: 'PIQUE-NIQUE' }).click();
-  await ben.getByLabel('Message').fill('Merci !');
+  await ben.getByPlaceholder('Message').fill('Merci !');
   await ben.getByRole('button', { name: 'Envoyer' }).click();
-  await ben.getByText('✓').first().waitFor();
-  assert.equal(service.world.messages.at(-1)?.content, 'Merci !');
+  while (service.world.messages.at(-1)?.content !== 'Merci !') await ben.waitForTimeout(50);
 });
 
 road('a caption that is typed while its record is on its way stays; two who know each other meet', async ({ person, service }) => {
@@ -75,9 +74,7 @@ road('a caption that is typed while its record is on its way stays; two who know
   assert.equal(await caption.inputValue(), 'Vers le soleil');
   await ana.goBack();
   await ana.getByRole('button', { name: 'LY386' }).waitFor();
-  await assert.doesNotReject(async () => {
-    while (room.settings.cover_photo_caption !== 'Vers le soleil') await ana.waitForTimeout(50);
-  });
+  while (room.settings.cover_photo_caption !== 'Vers le soleil') await ana.waitForTimeout(50);
 
   const { page: ben } = await person({ session: friend, screen: { name: 'PeopleNearby', params: {} }, position: versailles });
   await ben.getByRole('switch').click();

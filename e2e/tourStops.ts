@@ -5,7 +5,7 @@ type Stops = { [Name in keyof Routes]?: (service: RunningService, userId: number
 
 const nothing = () => undefined;
 
-function firstRoom({ world }: RunningService, userId: number) {
+function firstRoom({ world }: Pick<RunningService, 'world'>, userId: number) {
   const room = [...world.rooms.values()].find(({ members }) => members.has(userId));
   if (!room) throw new Error('This person is in no room');
   return { roomId: room.id, flightNumber: room.title, flightDate: room.date, contextType: room.context_type };
@@ -28,6 +28,15 @@ export const tourStops: Stops = {
   Invite: firstRoom,
   JoinByCode: nothing,
   Room: firstRoom,
+  RoomSettings: ({ world }, userId) => {
+    const event = [...world.rooms.values()].find(
+      ({ context_type, members }) => context_type === 'other' && members.has(userId),
+    );
+    return { roomId: event?.id ?? firstRoom({ world }, userId).roomId };
+  },
+  NearbyRooms: nothing,
+  PeopleNearby: nothing,
+  RoomJoinRequests: nothing,
   CommentThread: ({ world }, userId) => {
     const message = world.messages.find(({ comment_count, sender_id }) => comment_count && sender_id !== userId);
     return { message: message! };

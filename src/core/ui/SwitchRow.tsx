@@ -1,10 +1,7 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { useTheme } from '@/core/theme/useTheme';
 import { Text } from './Text';
-
-/** The browser's switch has a colour of its own while it is on. */
-const browserThumb = { activeThumbColor: '#FFFFFF' };
+import { Toggle } from './Toggle';
 
 interface SwitchRowProps {
   title: string;
@@ -18,8 +15,7 @@ interface SwitchRowProps {
 }
 
 /** Something that is on or off, and takes effect or waits for the form, as its screen says. */
-export function SwitchRow({ title, detail, value, onChange, disabled, color = 'primary' }: SwitchRowProps) {
-  const { colors } = useTheme();
+export function SwitchRow({ title, detail, value, onChange, disabled, color }: SwitchRowProps) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -30,15 +26,7 @@ export function SwitchRow({ title, detail, value, onChange, disabled, color = 'p
           </Text>
         ) : null}
       </View>
-      <Switch
-        accessibilityLabel={title}
-        value={value}
-        onValueChange={onChange}
-        disabled={disabled}
-        trackColor={{ false: colors.border, true: colors[color] }}
-        thumbColor="#FFFFFF"
-        {...browserThumb}
-      />
+      <Toggle label={title} value={value} onChange={onChange} disabled={disabled} color={color} />
     </View>
   );
 }

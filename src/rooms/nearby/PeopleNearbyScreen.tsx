@@ -7,6 +7,8 @@ import type { NearbyPerson } from '@/core/api/records/discovery';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -20,6 +22,7 @@ const RADIUS_KM = 0.2;
 
 export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) {
   const { t } = useTranslation();
+  const { colors } = useTheme();
   const visibility = useVisibility();
   const { isVisible, isKnown, isSwitching } = visibility;
   const {
@@ -42,7 +45,11 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
         aria-label={t('peopleNearby.toggle')}
         disabled={!isKnown || isSwitching}
         onPress={() => void visibility.toggle()}
-        style={[styles.switch, isSwitching && styles.dimmed]}
+        style={[
+          styles.switch,
+          { backgroundColor: colors.surface, borderColor: colors.border },
+          isSwitching && styles.dimmed,
+        ]}
       >
         <Text style={styles.bold}>{`${isVisible ? '📍' : '⬜'} ${t('peopleNearby.toggle')}`}</Text>
         <Text color="secondary" style={styles.hint}>
@@ -115,7 +122,7 @@ async function findPeople(token: string, refusedText: string): Promise<NearbyPer
 }
 
 const styles = StyleSheet.create({
-  switch: { gap: 6, paddingVertical: 8 },
+  switch: { gap: 6, padding: spacing.md, borderWidth: 1, borderRadius: radius.md },
   dimmed: { opacity: 0.6 },
   bold: { fontWeight: '600' },
   hint: { fontSize: 13, lineHeight: 19 },

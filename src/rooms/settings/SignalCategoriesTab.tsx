@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Switch, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { CustomVignette } from '@/core/api/records/rooms';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -7,12 +8,12 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
+import { Toggle } from '@/core/ui/Toggle';
 import { useTranslation } from '@/i18n';
 import { type SignalCategories, VIGNETTE_COLORS, VIGNETTE_ICONS, VIGNETTE_LABEL_MAX } from './useSignalCategories';
 
 export function SignalCategoriesTab({ categories }: { categories: SignalCategories }) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const { data, failure, reload, toggle, remove, draft } = categories;
   return (
     <>
@@ -21,11 +22,10 @@ export function SignalCategoriesTab({ categories }: { categories: SignalCategori
         {failure ? <LoadFailure compact onRetry={reload} /> : null}
         {data?.catalog.map((category) => (
           <CategoryRow key={category.id} category={category}>
-            <Switch
-              accessibilityLabel={category.label}
+            <Toggle
+              label={category.label}
               value={category.enabled}
-              onValueChange={(enabled) => void toggle(category.id, enabled)}
-              trackColor={{ false: colors.border, true: colors.primary }}
+              onChange={(enabled) => void toggle(category.id, enabled)}
             />
           </CategoryRow>
         ))}
@@ -53,7 +53,7 @@ export function SignalCategoriesTab({ categories }: { categories: SignalCategori
   );
 }
 
-function CategoryRow({ category, children }: { category: CustomVignette; children: React.ReactNode }) {
+function CategoryRow({ category, children }: { category: CustomVignette; children: ReactNode }) {
   return (
     <View style={styles.row}>
       <Text aria-hidden style={styles.icon}>
