@@ -5,14 +5,14 @@ import type { VignetteCategory } from '@/core/api/records/rooms';
 import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/textEntry';
 import { AttachSheet } from './composer/AttachSheet';
 import { ComposerButton } from './composer/ComposerButton';
 import { ComposerChips } from './composer/ComposerChips';
+import { DraftField } from './composer/DraftField';
 import { nextToSend } from './composer/nextToSend';
-import { newDraft, useDraftField, type Draft } from './drafts';
+import { hasWords, newDraft, useHasText, type Draft } from './drafts';
 import type { AttachmentOutcome, ImageSource } from './engine/chatRoomState';
 
 const LONGEST_TEXT = 2000;
@@ -76,7 +76,7 @@ export function ChatInput(props: ChatInputProps) {
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
   const [ownDraft] = useState(newDraft);
   const draft = props.draft ?? ownDraft;
-  const text = useDraftField(draft, 'text');
+  const hasText = useHasText(draft);
   const [isAttaching, setIsAttaching] = useState(false);
 
   const prefill = useEffectEvent(() => {
@@ -106,12 +106,12 @@ export function ChatInput(props: ChatInputProps) {
     if (quote) props.onRestoreReply?.(quote);
   }
 
-  const content = { text, pendingImage, pendingAlbum, pendingVideo, isSending };
+  const content = { hasText, pendingImage, pendingAlbum, pendingVideo, isSending };
   const next = nextToSend(content);
 
   function send(): void {
     const quote = replyingTo ?? undefined;
-    switch (nextToSend({ ...content, text: draft.get().text })) {
+    switch (nextToSend({ ...content, hasText: hasWords(draft) })) {
       case 'image':
         return void sendPhotos(props.onSendImage, quote);
       case 'album':
@@ -142,7 +142,7 @@ export function ChatInput(props: ChatInputProps) {
 
   const hasPhotos = Boolean(pendingImage || pendingAlbum?.length);
   const hasAttachment = hasPhotos || Boolean(pendingVideo);
-  const showsMicrophone = isRecording || (props.allowVoice && !hasAttachment && !text.trim());
+  const showsMicrophone = isRecording || (props.allowVoice && !hasAttachment && !hasText);
   const isBusy = isSending || isRecording;
 
   return (
@@ -158,11 +158,10 @@ export function ChatInput(props: ChatInputProps) {
           disabled={isBusy || hasAttachment || props.isUploadingVideo}
           onPress={() => setIsAttaching(true)}
         />
-        <TextField
+        <DraftField
           ref={field}
+          draft={draft}
           multiline
-          value={text}
-          onChangeText={changeText}
           maxLength={LONGEST_TEXT}
           editable={!isRecording}
           placeholder={t(hasPhotos && !isSending ? 'chatInput.captionPlaceholder' : 'chatInput.placeholder')}

@@ -23,3 +23,11 @@ export function useDraftField<Name extends keyof DraftContent>(draft: Draft, nam
   const read = () => draft.get()[name];
   return useSyncExternalStore(draft.subscribe, read, read);
 }
+
+/** Whether there is a text to send. */
+export const hasWords = (draft: Draft) => draft.get().text.trim() !== '';
+
+export function useHasText(draft: Draft): boolean {
+  const read = () => hasWords(draft);
+  return useSyncExternalStore(draft.subscribe, read, read);
+}

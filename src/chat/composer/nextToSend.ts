@@ -1,7 +1,7 @@
 import type { PendingVideo, PickedFile } from '@/core/api/records/chat';
 
 export interface ComposerContent {
-  text: string;
+  hasText: boolean;
   pendingImage?: PickedFile | null;
   pendingAlbum?: PickedFile[] | null;
   pendingVideo?: PendingVideo | null;
@@ -11,11 +11,11 @@ export interface ComposerContent {
 
 /** What one press of the send button sends. */
 export function nextToSend(content: ComposerContent): 'image' | 'album' | 'video' | 'text' | null {
-  const { text, pendingImage, pendingAlbum, pendingVideo, isSending } = content;
+  const { hasText, pendingImage, pendingAlbum, pendingVideo, isSending } = content;
   if (!isSending) {
     if (pendingImage) return 'image';
     if (pendingAlbum?.length) return 'album';
     if (pendingVideo) return 'video';
   }
-  return text.trim() ? 'text' : null;
+  return hasText ? 'text' : null;
 }
