@@ -3,6 +3,7 @@ import { sendFile, uploadedFile, type StoredFile } from '../../files';
 import { drawPortrait } from '../../media/portraits';
 import { drawScene } from '../../media/scenes';
 import { readVideoFacts } from '../../media/videoFacts';
+import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
 
 export const PORTRAIT_COUNT = 24;
@@ -16,10 +17,13 @@ export const scenePath = (number: number) => `/uploads/seed/scene-${(number % SC
 /** A room with this setting keeps no files of its own. */
 export const WITHOUT_ATTACHMENTS = 'attachments_disabled';
 
-interface Attachment extends StoredFile {
+export interface Attachment extends StoredFile {
   type: ConversationType;
   conversationId: number;
 }
+
+/** What was sent into conversations, by id. */
+export const attachmentsOf = perService(() => new Map<number, Attachment>());
 
 const drawn = new Map<string, StoredFile>();
 
@@ -36,7 +40,7 @@ function seededPicture(name: string): StoredFile | undefined {
 
 export function media(service: Service): void {
   const { world, files } = service;
-  const attachments = new Map<number, Attachment>();
+  const attachments = attachmentsOf(service);
 
   service.route('POST', '/upload/image', 'user', (call) => ({ url: files.publish(uploadedFile(call, 'image', 'image')) }));
   service.route('POST', '/upload/document', 'user', (call) => ({ url: files.publish(uploadedFile(call, 'file')) }));

@@ -36,7 +36,8 @@ export function messages(service: Service): void {
     const place = placeFrom(query);
     requireMember(world, userId, place);
     const types = (query.get('types') ?? 'image').split(',') as MessageType[];
-    return { photos: messagesOf(place).filter((message) => types.includes(message.type) && !message.deleted_at) };
+    const photos = messagesOf(place).filter((message) => types.includes(message.type) && !message.deleted_at);
+    return { photos: photos.reverse() };
   });
 
   service.route('GET', '/messages/signals/active', 'user', ({ query, userId }) => {

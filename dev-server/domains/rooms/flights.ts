@@ -1,8 +1,13 @@
 import type { ActiveFlight, RoomFlightStatus } from '../../../src/core/api/records/rooms';
+import { dayFrom } from '../../days';
+import type { Service } from '../../service';
+import type { RoomRecord } from '../../world';
 import { airlines, airports, timetable } from './flights.seed';
 
 const MINUTE = 60_000;
-const REFRESH = 5 * MINUTE;
+const REFRESH = MINUTE;
+const SHOW_FLIGHT = 'LY386';
+const SCENE = 40_000;
 
 export interface Flight {
   number: string;
@@ -41,8 +46,34 @@ export function activeFlight({ number, from, to }: Flight): ActiveFlight {
   };
 }
 
+/** Today's show flight goes through all of a departure again and again, so that there is always something to watch. */
+function showStatus(flight: Flight, now: number): RoomFlightStatus {
+  const scene = Math.floor(now / SCENE);
+  const [status, delay, gate, belt] = (
+    [
+      ['scheduled', 0, 'A4', null],
+      ['scheduled', 25, 'A4', null],
+      ['scheduled', 25, 'B12', null],
+      ['boarding', 0, 'B12', null],
+      ['landed', 0, null, '7'],
+    ] as const
+  )[scene % 5]!;
+  const planned = (scene - (scene % 5)) * SCENE + 45 * MINUTE;
+  return {
+    status,
+    gate,
+    baggage_belt: belt,
+    delay_minutes: delay,
+    scheduled_departure: new Date(planned).toISOString(),
+    estimated_departure: new Date(planned + delay * MINUTE).toISOString(),
+    departure_airport_iata: flight.from,
+    departure_terminal: '1',
+    last_fetched_at: new Date(scene * SCENE).toISOString(),
+  };
+}
+
 /** What the airport would say now: one flight in four is late, one in forty does not leave. */
-export function flightStatus(flight: Flight, date: string, now: number): RoomFlightStatus {
+function flightStatus(flight: Flight, date: string, now: number): RoomFlightStatus {
   const lot = lotOf(flight.number + date);
   const planned = Date.parse(`${date}T${flight.departure}:00Z`);
   const delay = lot % 4 === 0 ? 15 + (lot % 5) * 15 : 0;
@@ -66,4 +97,12 @@ export function flightStatus(flight: Flight, date: string, now: number): RoomFli
     departure_terminal: String(1 + (lot % 3)),
     last_fetched_at: new Date(now - (now % REFRESH)).toISOString(),
   };
+}
+
+/** Null where the room is no flight. */
+export function roomStatus({ lively, now }: Service, { context_type, title, date }: RoomRecord): RoomFlightStatus | null {
+  const flight = context_type === 'flight' ? findFlight(title) : undefined;
+  if (!flight) return null;
+  const isShow = lively && title === SHOW_FLIGHT && date === dayFrom(now());
+  return isShow ? showStatus(flight, now()) : flightStatus(flight, date, now());
 }

@@ -1,6 +1,10 @@
 import type { Domain } from '../../service';
+import { albums } from './albums';
+import { flightAssistant } from './flightAssistant';
 import { groups } from './groups';
+import { impressions } from './impressions';
 import { invites } from './invites';
+import { partyPhotos } from './partyPhotos';
 import { places } from './places';
 import { roomDiscovery } from './roomDiscovery';
 import { rides } from './rides';
@@ -21,4 +25,8 @@ export const roomDomains: Domain[] = [
   roomDiscovery,
   rides,
   places,
+  impressions,
+  flightAssistant,
+  partyPhotos,
+  albums,
 ];

@@ -1,14 +1,11 @@
-import type { NearbyRoom, RoomImpression, RoomJoinRequest } from '../../../src/core/api/records/discovery';
-import { choiceField, numberField } from '../../fields';
+import type { NearbyRoom, RoomJoinRequest } from '../../../src/core/api/records/discovery';
+import { numberField } from '../../fields';
 import { distanceKm } from '../../distance';
-import { enterRoom, memberRoom } from '../../membership';
+import { enterRoom } from '../../membership';
 import { Refusal, type Call, type Service } from '../../service';
 import type { RoomRecord } from '../../world';
 
-const HOUR = 60 * 60 * 1000;
-const IMPRESSION_LIFETIME = 3 * HOUR;
 const APPROVALS_NEEDED = 2;
-const CATEGORIES = ['crowded', 'quiet', 'long_queue', 'delay', 'good_vibe', 'just_arrived'];
 
 interface JoinRequest {
   id: number;
@@ -19,7 +16,6 @@ interface JoinRequest {
 
 export function roomDiscovery(service: Service): void {
   const { world } = service;
-  const impressions = new Map<number, RoomImpression[]>();
   const requests = new Map<number, JoinRequest>();
 
   function foundRoom({ params }: Call): RoomRecord {
@@ -114,21 +110,5 @@ export function roomDiscovery(service: Service): void {
   service.route('POST', '/room-discovery/join-requests/:id/decline', 'user', (call) => {
     requests.delete(decidable(call).id);
     return {};
-  });
-
-  service.route('GET', '/room-discovery/:id/impressions', 'user', (call) => {
-    const room = memberRoom(service, call, call.params.id);
-    const since = new Date(service.now() - IMPRESSION_LIFETIME).toISOString();
-    return { impressions: (impressions.get(room.id) ?? []).filter(({ created_at }) => created_at >= since) };
-  });
-
-  service.route('POST', '/room-discovery/:id/impressions', 'user', (call) => {
-    const room = memberRoom(service, call, call.params.id);
-    const category = choiceField(call.body, 'category', CATEGORIES);
-    numberField(call.body, 'lat');
-    numberField(call.body, 'lng');
-    const impression = { category, user_id: call.userId, created_at: new Date(service.now()).toISOString() };
-    impressions.set(room.id, [...(impressions.get(room.id) ?? []), impression]);
-    return { impression };
   });
 }

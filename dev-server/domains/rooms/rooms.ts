@@ -5,7 +5,7 @@ import { findRoom, memberRoom, ownedRoom } from '../../membership';
 import { Refusal, type Call, type Service } from '../../service';
 import type { RoomRecord, UserRecord } from '../../world';
 import { publicUser } from '../accounts/accounts';
-import { findFlight, flightStatus } from './flights';
+import { roomStatus } from './flights';
 import { seedRooms } from './rooms.seed';
 
 const RAIL_LENGTH = 20;
@@ -152,11 +152,7 @@ export function rooms(service: Service): void {
     };
   });
 
-  service.route('GET', '/rooms/:id/status', 'user', (call) => {
-    const { context_type, title, date } = roomOf(call);
-    const flight = context_type === 'flight' ? findFlight(title) : undefined;
-    return { status: flight ? flightStatus(flight, date, service.now()) : null };
-  });
+  service.route('GET', '/rooms/:id/status', 'user', (call) => ({ status: roomStatus(service, roomOf(call)) }));
 
   for (const [path, change] of Object.entries(changes)) {
     service.route('PATCH', path, 'user', (call) => {
