@@ -53,6 +53,19 @@ export const tourStops: Stops = {
     return { groupId: id, groupName: group.name };
   },
   Profile: nothing,
+  UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),
+  DmChat: ({ world }, userId) => {
+    const chat = [...world.conversations.values()].find(({ type, members }) => type === 'dm' && members.has(userId))!;
+    const other = world.users.get([...chat.members].find((id) => id !== userId)!)!;
+    const { id: otherUserId, display_name, bubble_color, preferred_language } = other;
+    return {
+      dmRoomId: chat.id,
+      otherUserId,
+      otherDisplayName: display_name,
+      otherBubbleColor: bubble_color,
+      otherPreferredLanguage: preferred_language,
+    };
+  },
   AppsHub: nothing,
   BusinessApps: nothing,
   BusinessCreatePro: nothing,

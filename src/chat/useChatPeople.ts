@@ -30,6 +30,17 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newe
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
 }
 
+/** A private conversation has no list to read: who the other one is is known from where it was opened. */
+export function usePrivateChatPeople(other: RoomMember): ChatPeople {
+  const { user } = useAuth();
+  const members = new Map([[other.id, other]]);
+  if (user) {
+    const bubble_color = user.bubble_color ?? null;
+    members.set(user.id, { id: user.id, display_name: null, avatar_url: null, bubble_color, preferred_language: null });
+  }
+  return { members, compatible: useCompatibleMembers([other.id]) };
+}
+
 /** Without them nobody in the conversation has a name, so a list that cannot be had now is asked for again. */
 function readMembers(
   token: string,

@@ -26,7 +26,7 @@ const lines: Line[] = [
 ];
 
 /** Gives a conversation a past: what its seeded members have said to each other until a moment ago. */
-export function fillConversation(service: Service, place: Place, commentOn: CommentOn): void {
+export function fillConversation(service: Service, place: Place, commentOn?: CommentOn): void {
   const { world } = service;
   const members = [...world.membersOf(place.type, place.id)].map((id) => world.users.get(id));
   const people = members.filter((user): user is UserRecord => user?.seeded === true);
@@ -68,7 +68,7 @@ export function fillConversation(service: Service, place: Place, commentOn: Comm
   react(4, '✌️', 3);
   react(5, '✌️', 2);
   react(2, '👎', 1);
-  if (place.type !== 'flight') return;
+  if (place.type !== 'flight' || !commentOn) return;
   const photo = said[4]!;
   let parentId: number | undefined;
   commentPhrases.forEach((phrase, index) => {

@@ -39,9 +39,13 @@ export function messageFor(world: World, userId: number, messageId: unknown): Ch
   return message;
 }
 
-/** Some rooms are for reading: a person's own feed, and a company's room unless it lets its clients write. */
+/**
+ * Some rooms are for reading: a person's own feed, and a company's room unless it lets its clients write. Two people
+ * of whom one blocked the other no longer write to each other.
+ */
 export function mayWrite(world: World, userId: number, { type, id }: Place): boolean {
   if (!world.isMember(userId, type, id)) return false;
+  if (type === 'dm') return ![...world.membersOf(type, id)].some((other) => world.areApart(userId, other));
   const room = type === 'flight' ? world.rooms.get(id) : undefined;
   if (room?.settings.archived_at) return false;
   if (!room || room.created_by === userId) return true;

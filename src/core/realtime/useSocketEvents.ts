@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import type { SocketEvent } from './events';
+import { getSocket, watchConnection } from './socket';
+
+/** Hears the service while the screen exists; "connect" tells that what happened in between was missed. */
+export function useSocketEvents(
+  events: readonly (SocketEvent | 'connect')[],
+  onEvent: (payload: unknown) => unknown,
+): void {
+  const socket = useSyncExternalStore(watchConnection, getSocket, getSocket);
+  const handle = useEffectEvent((payload: unknown) => void onEvent(payload));
+  const names = events.join();
+  useEffect(() => {
+    if (!socket) return;
+    const listener = (payload: unknown) => handle(payload);
+    for (const name of names.split(',')) socket.on(name, listener);
+    return () => {
+      for (const name of names.split(',')) socket.off(name, listener);
+    };
+  }, [socket, names]);
+}

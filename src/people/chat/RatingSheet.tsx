@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { datingApi } from '@/core/api/datingApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { Button } from '@/core/ui/Button';
+import { CentredCard } from '@/core/ui/CentredCard';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+
+interface RatingSheetProps {
+  dmRoomId: number;
+  visible: boolean;
+  onClose: () => void;
+  onRated: () => void;
+}
+
+const PAWS = [1, 2, 3, 4, 5];
+const LONGEST_COMMENT = 1000;
+
+export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheetProps) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [rating, setRating] = useState(PAWS.length);
+  const [comment, setComment] = useState('');
+  const { busy, run } = useBusyAction();
+
+  const handleSubmitRating = () =>
+    run(
+      async () => {
+        if (!token) return;
+        await datingApi.review(token, dmRoomId, rating, comment.trim() || undefined);
+        onClose();
+        void showDialog({ title: t('dating.reviewSentTitle'), message: t('dating.reviewSentBody') });
+        onRated();
+      },
+      (failure) => void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorReview')) }),
+    );
+
+  return (
+    <CentredCard visible={visible} title={t('dating.rateMeetingTitle')} onClose={onClose}>
+      <View role="radiogroup" aria-label={t('dating.rateMeetingTitle')} style={styles.paws}>
+        {PAWS.map((paw) => (
+          <Pressable
+            key={paw}
+            role="radio"
+            aria-checked={paw === rating}
+            aria-label={String(paw)}
+            onPress={() => setRating(paw)}
+            style={styles.paw}
+          >
+            <Text style={styles.mark}>{paw <= rating ? '🐾' : '·'}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <TextField
+        multiline
+        value={comment}
+        onChangeText={setComment}
+        maxLength={LONGEST_COMMENT}
+        placeholder={t('dating.ratingCommentPlaceholder')}
+      />
+      <Text variant="caption" color="secondary">
+        {t('dating.ratingPrivacyNote')}
+      </Text>
+      <Button label={t('dating.submitRating')} loading={busy} onPress={() => void handleSubmitRating()} />
+      <Button variant="ghost" label={t('common.cancel')} onPress={onClose} />
+    </CentredCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  paws: { flexDirection: 'row', justifyContent: 'center' },
+  paw: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  mark: { fontSize: 28 },
+});
