@@ -52,6 +52,13 @@ export const tourStops: Stops = {
     world.conversations.set(id, { ...group, parent_room_id: room!.id, created_by: userId, created_at });
     return { groupId: id, groupName: group.name };
   },
+  KnownRoomMembers: firstRoom,
+  RoomAllMembers: (service, userId) => {
+    const { roomId, flightNumber } = firstRoom(service, userId);
+    return { roomId, title: flightNumber };
+  },
+  ActiveSignals: firstRoom,
+  FlightAssistant: firstRoom,
   Profile: nothing,
   UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),
   DmChat: ({ world }, userId) => {

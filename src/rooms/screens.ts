@@ -13,4 +13,8 @@ export const roomScreens: ScreenTable = {
   NearbyRooms: async () => (await import('./nearby/NearbyRoomsScreen')).NearbyRoomsScreen,
   PeopleNearby: async () => (await import('./nearby/PeopleNearbyScreen')).PeopleNearbyScreen,
   RoomJoinRequests: async () => (await import('./nearby/RoomJoinRequestsScreen')).RoomJoinRequestsScreen,
+  KnownRoomMembers: async () => (await import('./members/KnownRoomMembersScreen')).KnownRoomMembersScreen,
+  RoomAllMembers: async () => (await import('./members/RoomAllMembersScreen')).RoomAllMembersScreen,
+  ActiveSignals: async () => (await import('./signals/ActiveSignalsScreen')).ActiveSignalsScreen,
+  FlightAssistant: async () => (await import('./assistant/FlightAssistantScreen')).FlightAssistantScreen,
 };

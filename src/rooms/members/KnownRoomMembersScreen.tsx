@@ -1,0 +1,59 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { Avatar } from '@/core/ui/Avatar';
+import { Card } from '@/core/ui/Card';
+import { ListPage } from '@/core/ui/ListPage';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { KnownMemberBadge } from './KnownMemberBadge';
+import { nameOrId, profileOf } from './memberNames';
+
+const PICTURE = 36;
+
+/** Who of the room the user knows from elsewhere. */
+export function KnownRoomMembersScreen({ navigation, route }: ScreenProps<'KnownRoomMembers'>) {
+  const { roomId } = route.params;
+  const { t } = useTranslation();
+  const loaded = useLoaded(
+    ['known-members', roomId],
+    async (token) => (await roomsApi.knownMembers(token, roomId)).members,
+    { onFocus: false },
+  );
+
+  return (
+    <ListPage
+      loaded={loaded}
+      rows={loaded.data}
+      keyOf={({ id }) => id}
+      renderRow={(member) => (
+        <Card style={styles.card}>
+          <Pressable
+            accessibilityRole="button"
+            onPress={() => navigation.navigate('UserProfile', profileOf(member, roomId))}
+            style={({ pressed }) => [styles.person, pressed && styles.pressed]}
+          >
+            <Avatar userId={member.id} displayName={member.display_name} avatarUrl={member.avatar_url} size={PICTURE} />
+            <Text numberOfLines={1} style={styles.name}>
+              {nameOrId(member)}
+            </Text>
+          </Pressable>
+          <View style={styles.badge}>
+            <KnownMemberBadge inFriendGroup={member.in_friend_group} hasDm={member.has_dm} />
+          </View>
+        </Card>
+      )}
+      empty={{ icon: '👥', text: t('knownRoomMembers.empty') }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: spacing.sm },
+  person: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pressed: { opacity: 0.6 },
+  name: { flex: 1, fontWeight: '600' },
+  badge: { marginStart: PICTURE + 12 },
+});
