@@ -1,6 +1,8 @@
 import { registerRootComponent } from 'expo';
 import { App } from './src/app/App';
+import { registerBackgroundNotifications } from './src/core/notifications/routing';
 import { registerStepsBackgroundTask } from './src/nutrition/shared/steps/backgroundTask';
 
-registerRootComponent(App);
+registerBackgroundNotifications();
 void registerStepsBackgroundTask();
+registerRootComponent(App);

@@ -10,6 +10,7 @@ import { foodDomains } from './food';
 import { generalDomains } from './general';
 import { healthDomains } from './health';
 import { miniAppDomains } from './miniapps';
+import { notificationDomains } from './notifications';
 import { peopleDomains } from './people';
 import { roomDomains } from './rooms';
 import { toolDomains } from './tools';
@@ -25,6 +26,7 @@ export const domains: Domain[] = [
   ...peopleDomains,
   ...datingDomains,
   ...callDomains,
+  ...notificationDomains,
   ...walletDomains,
   ...companyDomains,
   ...crmDomains,

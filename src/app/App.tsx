@@ -3,6 +3,7 @@ import { Suspense, use, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { recoverInterruptedPhoto } from '@/core/media/interruptedPhoto';
+import { followNotifications } from '@/core/notifications/routing';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { AppColumn } from '@/core/ui/AppColumn';
@@ -33,6 +34,7 @@ function AppContent() {
   use(i18n.ready);
   const { isDark } = useTheme();
   const { language } = useTranslation();
+  useEffect(followNotifications, []);
   useEffect(() => void recoverInterruptedPhoto(), []);
   return (
     <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>

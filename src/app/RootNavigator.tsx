@@ -85,7 +85,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
     if (state) browserHistory.changed(state);
     checkBusinessLock();
     flushPendingNotification();
-    if (user) consumePendingIncomingCall();
+    if (user) void consumePendingIncomingCall();
   }
 
   function onStateChange(state: NavigationState | undefined): void {

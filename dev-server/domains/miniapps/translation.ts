@@ -1,20 +1,12 @@
 import type { LiveConversation, TranslatedTurn } from '../../../src/core/api/records/miniapps';
 import { choiceField, listField, textField, trimmedField } from '../../fields';
-import { inLanguage, phrase } from '../../language';
+import { inLanguage } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { Refusal, type Service } from '../../service';
 import { takeTime } from '../health/thinking';
+import { spokenTurns } from './spokenTurns.seed';
 
 const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'] as const;
-
-/** Nobody listens to the recordings: this is what two people say to each other, turn by turn. */
-const said = [
-  phrase('Bonjour, où est la gare ?', 'Hello, where is the station?', 'Hola, ¿dónde está la estación?', 'Здравствуйте, где вокзал?', 'שלום, איפה התחנה?', 'مرحبًا، أين المحطة؟'),
-  phrase('Tout droit, puis à gauche.', 'Straight on, then left.', 'Todo recto y luego a la izquierda.', 'Прямо, потом налево.', 'ישר ואז שמאלה.', 'إلى الأمام ثم يسارًا.'),
-  phrase('C’est loin à pied ?', 'Is it far on foot?', '¿Está lejos a pie?', 'Пешком далеко?', 'זה רחוק ברגל?', 'هل هي بعيدة سيرًا؟'),
-  phrase('Dix minutes, pas plus.', 'Ten minutes, no more.', 'Diez minutos, no más.', 'Десять минут, не больше.', 'עשר דקות, לא יותר.', 'عشر دقائق لا أكثر.'),
-  phrase('Merci beaucoup !', 'Thank you very much!', '¡Muchas gracias!', 'Большое спасибо!', 'תודה רבה!', 'شكرًا جزيلًا!'),
-];
 
 interface KeptConversation extends LiveConversation {
   id: number;
@@ -46,7 +38,7 @@ export function translation(service: Service): void {
     const turn = turns.get(userId) ?? 0;
     turns.set(userId, turn + 1);
     await takeTime(service, 1200);
-    const words = said[turn % said.length]!;
+    const words = spokenTurns[turn % spokenTurns.length]!;
     return { transcript: inLanguage(words, source), translatedText: inLanguage(words, target) };
   });
 

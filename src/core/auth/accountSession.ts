@@ -3,7 +3,6 @@ import { businessRoom } from '@/core/api/business/room';
 import { checkPassengerSession } from '@/core/api/checkPassengerSession';
 import { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import { clearSecureCache } from '@/core/media/secureLinks';
-import { navigationRef } from '@/core/navigation/navigationRef';
 import { clearNavState } from '@/core/navigation/navStateStore';
 import { pruneNavigationAfterAccountChange } from '@/core/navigation/pruneNavigation';
 import * as notifications from '@/core/notifications/routing';
@@ -16,7 +15,6 @@ import { systemClock } from '@/platform/clock';
 import { push } from '@/platform/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
 import { createSessionEngine } from './sessionEngine';
-import type { CallInvite } from './sessionServices';
 import { sessionStore } from './sessionStore';
 
 function showLanguage(language: string): Promise<void> {
@@ -27,11 +25,6 @@ function showLanguage(language: string): Promise<void> {
     });
     applyAppLanguage(language);
   });
-}
-
-function openCall({ callId, callerId, callerName }: CallInvite): void {
-  if (!navigationRef.isReady() || navigationRef.getCurrentRoute()?.name === 'Call') return;
-  navigationRef.navigate('Call', { role: 'callee', callId, otherUserId: callerId, otherDisplayName: callerName });
 }
 
 /** The app's own session, for the provider and for whatever runs outside the screens. */
@@ -48,7 +41,7 @@ export const accountSession = createSessionEngine({
   setAppBadgeCount: (count) => push.setAppBadgeCount(count),
   foreground: appForeground,
   language: { device: detectDeviceLanguage, show: showLanguage },
-  navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange, openCall },
+  navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange },
   clearSecureCache,
   async clearAccountTraces(userId) {
     await clearNavState(userId);

@@ -2,7 +2,7 @@ import { SocketEvents } from '@/core/realtime/events';
 import type { ActiveSession } from './activeSession';
 import type { createBadge } from './badge';
 import type { createBans } from './bans';
-import type { CallInvite, SessionServices } from './sessionServices';
+import type { SessionServices } from './sessionServices';
 import type { SessionState } from './sessionState';
 
 const HAND_OFF_DELAY_MS = 600;
@@ -17,7 +17,7 @@ export function wireActiveAccount(
   session: ActiveSession,
   bans: ReturnType<typeof createBans>,
   badge: ReturnType<typeof createBadge>,
-  { clock, socket, notifications, navigation, setAppBadgeCount, clearSecureCache }: SessionServices,
+  { clock, socket, notifications, setAppBadgeCount, clearSecureCache }: SessionServices,
 ): void {
   function addRewardPoint(userId: number): void {
     const { active } = state.get();
@@ -42,7 +42,9 @@ export function wireActiveAccount(
     });
     live.on(SocketEvents.MessageNew, () => badge.schedule());
     live.on(SocketEvents.MessageReadUpdate, () => badge.schedule());
-    live.on(SocketEvents.CallInvite, (invite: CallInvite) => navigation.openCall(invite));
+    live.on(SocketEvents.CallInvite, notifications.receiveCallInvite);
+    live.on(SocketEvents.CallEnd, notifications.receiveCallEnd);
+    live.on(SocketEvents.CallTimeout, notifications.receiveCallEnd);
     void badge.refresh();
   }
 
@@ -57,7 +59,7 @@ export function wireActiveAccount(
         return;
       }
       openSocket(userId, active.token);
-      notifications.registerPushToken(active.token);
+      notifications.registerPushToken(active.token, userId);
     },
   );
 
@@ -69,7 +71,7 @@ export function wireActiveAccount(
       if (!token) return;
       cancelHandOff = clock.after(HAND_OFF_DELAY_MS, () => {
         notifications.flushPendingNotification();
-        notifications.consumePendingIncomingCall();
+        void notifications.consumePendingIncomingCall();
       });
     },
   );

@@ -129,6 +129,11 @@ export function createSessionEngine(given: SessionServices) {
       switchToAccount: (id) => switchTo(state.get().savedAccounts.find((account) => account.id === id)?.id),
       switchToProAccount: () =>
         switchTo(state.get().savedAccounts.find((account) => account.accountKind === 'pro')?.id),
+      holdsAccount(id) {
+        const { locked, savedAccounts } = state.get();
+        // Signed out, a pro account stays on the list.
+        return session.isActive(id) || (locked?.user.id !== id && savedAccounts.some((account) => account.id === id));
+      },
     });
     const leaveForeground = foreground.onChange((inForeground) => {
       if (!inForeground) return;

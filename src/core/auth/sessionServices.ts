@@ -9,12 +9,6 @@ import type { AppForeground } from '@/platform/appState.types';
 import type { Clock } from '@/platform/clock';
 import type { SessionStore } from './sessionStore';
 
-export interface CallInvite {
-  callId: number;
-  callerId: number;
-  callerName: string | null;
-}
-
 /** What the account session needs of the world around it. */
 export interface SessionServices {
   clock: Clock;
@@ -32,7 +26,16 @@ export interface SessionServices {
     disconnectSocket: () => void;
     updateSocketToken: (token: string) => void;
   };
-  notifications: typeof notifications;
+  notifications: Pick<
+    typeof notifications,
+    | 'configureNotificationRouting'
+    | 'registerPushToken'
+    | 'unregisterPushToken'
+    | 'flushPendingNotification'
+    | 'consumePendingIncomingCall'
+    | 'receiveCallInvite'
+    | 'receiveCallEnd'
+  >;
   setAppBadgeCount: (count: number) => void;
   foreground: AppForeground;
   language: {
@@ -40,10 +43,7 @@ export interface SessionServices {
     /** Fulfilled when the texts are there. */
     show: (language: string) => Promise<void>;
   };
-  navigation: {
-    pruneAfterAccountChange: (userId: number) => void;
-    openCall: (invite: CallInvite) => void;
-  };
+  navigation: { pruneAfterAccountChange: (userId: number) => void };
   clearSecureCache: () => void;
   /** The account's place in the app and its own preferences. */
   clearAccountTraces: (userId: number) => Promise<void>;

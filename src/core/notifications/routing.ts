@@ -1,23 +1,60 @@
-import { authApi } from '@/core/api/authApi';
+import { callsApi } from '@/core/api/callsApi';
+import { sessionStore } from '@/core/auth/sessionStore';
+import { appForeground } from '@/platform/appState';
+import { callNotifications } from '@/platform/callNotifications';
+import { systemClock } from '@/platform/clock';
+import { push } from '@/platform/push';
+import { appNavigation } from './appNavigation';
+import { createIncomingCalls } from './incomingCalls';
+import type { PushPayload } from './payload';
+import { sendPushToken } from './pushToken';
+import { createTapRouting } from './tapRouting';
 
-/** How a tapped notification finds the account that it is addressed to. */
-export interface NotificationAccounts {
-  getActiveUserId(): number | null;
-  isActiveAccountPro(): boolean;
-  switchToAccount(userId: number): Promise<boolean>;
-  switchToProAccount(): Promise<boolean>;
+export type { NotificationAccounts } from './tapRouting';
+export { unregisterPushToken } from './pushToken';
+
+const BACKGROUND_NOTIFICATION_TASK = 'BACKGROUND_NOTIFICATION_TASK';
+
+const taps = createTapRouting(systemClock, appNavigation);
+const calls = createIncomingCalls({
+  notices: callNotifications,
+  navigation: appNavigation,
+  clock: systemClock,
+  isInForeground: appForeground.isInForeground,
+  async decline(callId) {
+    const session = await sessionStore.loadSession();
+    if (session) await callsApi.decline(session.token, callId);
+  },
+});
+
+export const { configure: configureNotificationRouting, flushPendingNotification } = taps;
+export const {
+  cancelIncomingCallNotification,
+  consumePendingIncomingCall,
+  receiveInvite: receiveCallInvite,
+  receiveEnd: receiveCallEnd,
+  showCallOverLockScreen,
+} = calls;
+
+/** Nothing waits for it, and it never fails. */
+export const registerPushToken = (token: string, userId: number): void =>
+  void sendPushToken(token, () => taps.holdsAccount(userId));
+
+/** To be called while the app loads: the system may start it for nothing but a call that rings. */
+export function registerBackgroundNotifications(): void {
+  callNotifications()?.onBackgroundPress(calls.handleCallNotificationEvent);
+  void calls.ensureCallChannel();
+  push.onBackgroundData(BACKGROUND_NOTIFICATION_TASK, calls.receivePush);
 }
 
-/** The app receives no push messages yet: no device token to hand over, no tap and no call that could wait. */
-export function configureNotificationRouting(_accounts: NotificationAccounts | null): void {}
-
-export function registerPushToken(_token: string): void {}
-
-/** Ends the pushes to this device; it never fails. */
-export async function unregisterPushToken(token: string): Promise<void> {
-  await authApi.updateMe(token, { pushToken: null }).catch(() => {});
+/** Hears what the user taps while the app is on the screen; returns how to stop. */
+export function followNotifications(): () => void {
+  const stopTaps = push.onTap((data) => taps.handleNotificationData(data as PushPayload));
+  // What opened the app may be a call.
+  void calls.consumePendingIncomingCall();
+  const stopCalls = callNotifications()?.onForegroundPress(calls.handleCallNotificationEvent);
+  return () => {
+    stopTaps();
+    stopCalls?.();
+  };
 }
-
-export function flushPendingNotification(): void {}
-
-export function consumePendingIncomingCall(): void {}

@@ -1,0 +1,22 @@
+import { CommonActions } from '@react-navigation/native';
+import { navigationRef } from '@/core/navigation/navigationRef';
+import type { Destination } from './steps';
+
+/** The open screens, for whoever stands outside of them. */
+export interface AppNavigation {
+  isReady(): boolean;
+  focusedRoute(): string | undefined;
+  /** False for a signed-in screen while the signed-out ones are there. */
+  hasRoute(name: string): boolean;
+  open(destination: Destination): void;
+}
+
+export const appNavigation: AppNavigation = {
+  isReady: () => navigationRef.isReady(),
+  focusedRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
+  hasRoute(name) {
+    const names: readonly string[] | undefined = navigationRef.getRootState()?.routeNames;
+    return !names || names.includes(name);
+  },
+  open: ([name, params]) => navigationRef.dispatch(CommonActions.navigate(name, params)),
+};

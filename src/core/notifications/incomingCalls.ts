@@ -1,0 +1,138 @@
+import type { CallNoticePress, CallNotifications } from '@/platform/callNotifications.types';
+import type { Clock } from '@/platform/clock';
+import type { AppNavigation } from './appNavigation';
+import { type IncomingCallData, parseIncomingCallData, positiveId, RINGING_MS } from './payload';
+import { incomingCall } from './steps';
+
+interface Needs {
+  notices: () => CallNotifications | null;
+  navigation: AppNavigation;
+  clock: Clock;
+  isInForeground: () => boolean;
+  /** Refuses the call on the service, with no screen and nobody signed in on one. */
+  decline: (callId: number) => Promise<unknown>;
+}
+
+interface WaitingCall {
+  call: IncomingCallData;
+  autoAccept: boolean;
+  since: number;
+}
+
+const noticeId = (callId: number) => `call-${callId}`;
+const ignore = () => {};
+
+/** Calls that ring on the phone itself, also while the app is closed, and their way to the call screen. */
+export function createIncomingCalls({ notices, navigation, clock, isInForeground, decline }: Needs) {
+  const startedAt = clock.now();
+  let waiting: WaitingCall | null = null;
+  let readingOpening: Promise<void> | null = null;
+  /** What opened the app may also be reported as a press. */
+  const answered = new Set<number>();
+
+  const isOnScreen = () => navigation.focusedRoute() === 'Call';
+
+  const ensureCallChannel = async () => notices()?.ensureChannel().catch(ignore);
+  const cancelIncomingCallNotification = async (callId: number) => notices()?.cancel(noticeId(callId)).catch(ignore);
+
+  /** The rest of the app stays behind the phone's lock. */
+  const lockAgain = () => {
+    if (!isOnScreen()) notices()?.showOverLockScreen(false);
+  };
+
+  async function showIncomingCallNotification(call: IncomingCallData): Promise<void> {
+    await ensureCallChannel();
+    notices()?.showOverLockScreen(true);
+    clock.after(RINGING_MS, lockAgain);
+    await notices()?.show({
+      id: noticeId(call.callId),
+      title: 'Orvane',
+      body: `${call.callerName} t'appelle`,
+      data: {
+        type: 'incoming_call',
+        callId: String(call.callId),
+        callerId: String(call.callerId),
+        callerName: call.callerName,
+      },
+      actions: [
+        { id: 'decline', title: 'Refuser', opensApp: false },
+        { id: 'accept', title: 'Accepter', opensApp: true },
+      ],
+      lastsMs: RINGING_MS,
+    });
+  }
+
+  function navigateToCall(call: IncomingCallData, autoAccept: boolean, since = clock.now()): void {
+    if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) waiting = { call, autoAccept, since };
+    else if (!isOnScreen()) navigation.open(incomingCall(call, autoAccept));
+  }
+
+  async function handleCallNotificationEvent({ data, action }: CallNoticePress): Promise<void> {
+    const call = parseIncomingCallData(data);
+    if (!call || (action !== null && action !== 'decline' && action !== 'accept')) return;
+    answered.add(call.callId);
+    const removing = cancelIncomingCallNotification(call.callId);
+    if (action === 'decline') {
+      lockAgain();
+      await decline(call.callId).catch(ignore);
+    } else navigateToCall(call, action === 'accept');
+    await removing;
+  }
+
+  async function readOpening(): Promise<void> {
+    const press = await notices()
+      ?.takeOpeningPress()
+      .catch(() => null);
+    const call = parseIncomingCallData(press?.data);
+    if (!press || !call) return lockAgain();
+    if (answered.has(call.callId)) return;
+    if (press.action === 'decline') void decline(call.callId).catch(ignore);
+    else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
+    void cancelIncomingCallNotification(call.callId);
+  }
+
+  async function consumePendingIncomingCall(): Promise<void> {
+    readingOpening ??= readOpening();
+    await readingOpening;
+    if (!waiting) return;
+    const { call, autoAccept, since } = waiting;
+    if (clock.now() - since > RINGING_MS) waiting = null;
+    else if (navigation.isReady() && navigation.hasRoute('Call')) {
+      waiting = null;
+      navigateToCall(call, autoAccept, since);
+    }
+  }
+
+  return {
+    ensureCallChannel,
+    cancelIncomingCallNotification,
+    handleCallNotificationEvent,
+    consumePendingIncomingCall,
+
+    /** A push that came without words. Whoever has the app open has heard of the call already. */
+    async receivePush(data: unknown): Promise<void> {
+      const call = parseIncomingCallData(data);
+      if (call && !(isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
+    },
+
+    /** The service tells an open app by itself; one in the background has to ring like a closed one. */
+    receiveInvite(invite: object): void {
+      const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
+      if (!call) return;
+      if (notices() && !isInForeground()) void showIncomingCallNotification(call).catch(ignore);
+      else if (navigation.isReady() && !isOnScreen()) navigation.open(incomingCall(call));
+    },
+
+    /** The caller has gone before anybody answered. */
+    receiveEnd(end?: { callId?: unknown }): void {
+      const callId = positiveId(end?.callId);
+      if (!callId || isOnScreen()) return;
+      if (waiting?.call.callId === callId) waiting = null;
+      lockAgain();
+      void cancelIncomingCallNotification(callId);
+    },
+
+    /** While a call is on the screen, a locked phone shows it. */
+    showCallOverLockScreen: (shown: boolean) => notices()?.showOverLockScreen(shown),
+  };
+}

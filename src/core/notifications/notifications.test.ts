@@ -1,0 +1,146 @@
+import type { CallNoticePress, CallNotifications } from '@/platform/callNotifications.types';
+import { handClock, settle } from '@/platform/testing/handClock';
+import { talkTo } from '@/platform/testing/settings';
+import { startService, type RunningService } from '../../../dev-server';
+import { createIncomingCalls } from './incomingCalls';
+import { sendPushToken, unregisterPushToken } from './pushToken';
+import type { Destination } from './steps';
+import { createTapRouting } from './tapRouting';
+
+const mockQuestion = { answer: (_token: string | null) => {} };
+jest.mock('@/platform/push', () => ({
+  push: { isSupported: true, requestToken: () => new Promise((resolve) => (mockQuestion.answer = resolve)) },
+}));
+
+function app() {
+  const clock = handClock();
+  const state = { userId: null as number | null, isSignedIn: false, screens: [] as unknown[] };
+  const navigation = {
+    isReady: () => true,
+    focusedRoute: () => (state.isSignedIn ? 'Rooms' : 'Login'),
+    hasRoute: () => state.isSignedIn,
+    open: (destination: Destination) => void state.screens.push(destination),
+  };
+  const signIn = (userId: number) => Object.assign(state, { userId, isSignedIn: true });
+  return { clock, state, navigation, signIn };
+}
+
+function phone(opening: CallNoticePress | null = null) {
+  const parts = app();
+  const seen = { shown: [] as string[], declined: [] as number[], isOverLock: true };
+  const notices: CallNotifications = {
+    ensureChannel: async () => {},
+    show: async ({ id }) => void seen.shown.push(id),
+    cancel: async (id) => void (seen.shown = seen.shown.filter((other) => other !== id)),
+    onBackgroundPress: () => {},
+    onForegroundPress: () => () => {},
+    takeOpeningPress: async () => opening,
+    showOverLockScreen: (shown) => void (seen.isOverLock = shown),
+  };
+  const calls = createIncomingCalls({
+    ...parts,
+    notices: () => notices,
+    isInForeground: () => false,
+    decline: async (callId) => void seen.declined.push(callId),
+  });
+  return { ...parts, seen, calls };
+}
+
+const call = { type: 'incoming_call', callId: '12', callerId: '7', callerName: 'Léa' };
+const callScreen = (autoAccept: boolean) => [
+  'Call',
+  { role: 'callee', callId: 12, otherUserId: 7, otherDisplayName: 'Léa', autoAccept },
+];
+
+test.each([
+  [44_000, 1],
+  [46_000, 0],
+])('a tapped call that waits %d ms for its owner opens %d screens', async (wait, screens) => {
+  const { clock, state, navigation, signIn } = app();
+  const taps = createTapRouting(clock, navigation);
+  taps.configure({
+    getActiveUserId: () => state.userId,
+    isActiveAccountPro: () => false,
+    switchToAccount: async (id) => Boolean(signIn(id)),
+    switchToProAccount: async () => false,
+    holdsAccount: () => true,
+  });
+  taps.handleNotificationData({ ...call, recipientUserId: 5 });
+  await clock.advance(wait);
+  signIn(4);
+  taps.flushPendingNotification();
+  await clock.advance(399);
+  expect(state.screens).toHaveLength(0);
+  await clock.advance(1);
+  expect(state.screens).toHaveLength(screens);
+  taps.handleNotificationData({ type: 'crm_lead', adminNotif: true });
+  await clock.advance(1000);
+  expect(state.screens).toHaveLength(screens);
+});
+
+test('a call rings on the closed phone; accepted before the unlock it is answered after it', async () => {
+  const { calls, seen, state, signIn, clock } = phone();
+  await calls.receivePush({ ...call, callId: 0 });
+  expect(seen.shown).toEqual([]);
+  await calls.receivePush(call);
+  expect(seen).toMatchObject({ shown: ['call-12'], isOverLock: true });
+  await calls.handleCallNotificationEvent({ data: call, action: 'accept' });
+  expect(seen.shown).toEqual([]);
+  await clock.advance(20_000);
+  signIn(5);
+  await calls.consumePendingIncomingCall();
+  expect(state.screens).toEqual([callScreen(true)]);
+  await calls.consumePendingIncomingCall();
+  expect(state.screens).toHaveLength(1);
+});
+
+test('a refused call is refused on the service, and one whose caller has gone rings no longer', async () => {
+  const { calls, seen } = phone();
+  await calls.receivePush(call);
+  await calls.handleCallNotificationEvent({ data: call, action: 'decline' });
+  expect(seen).toEqual({ shown: [], declined: [12], isOverLock: false });
+  calls.receiveInvite({ ...call, callId: 13 });
+  await settle();
+  expect(seen.shown).toEqual(['call-13']);
+  calls.receiveEnd({ callId: 13 });
+  await settle();
+  expect(seen).toEqual({ shown: [], declined: [12], isOverLock: false });
+});
+
+test('a call that opened the app is as old as its notification, however late the unlock', async () => {
+  for (const [wait, screens] of [
+    [44_000, [callScreen(false)]],
+    [46_000, []],
+  ] as const) {
+    const { calls, state, signIn, clock } = phone({ data: call, action: null });
+    await clock.advance(wait);
+    signIn(5);
+    await calls.consumePendingIncomingCall();
+    await calls.consumePendingIncomingCall();
+    expect(state.screens).toEqual(screens);
+  }
+});
+
+describe('the address of the phone', () => {
+  let running: RunningService;
+  beforeAll(async () => {
+    running = await startService();
+    talkTo(running.url);
+  });
+  afterAll(() => running.close());
+
+  test('stays away from an account that has left while the system was asking', async () => {
+    const [token, user] = [running.controls.actAs(1), running.world.users.get(1)!];
+    let isHere = true;
+    const sent = sendPushToken(token, () => isHere);
+    mockQuestion.answer('phone-1');
+    await sent;
+    expect(user.push_token).toBe('phone-1');
+    const late = sendPushToken(token, () => isHere);
+    isHere = false;
+    await unregisterPushToken(token);
+    mockQuestion.answer('phone-1');
+    await late;
+    expect(user.push_token).toBeNull();
+  });
+});
