@@ -103,35 +103,37 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     }
   }
 
+  /** A push that came without words. Whoever has the app open has heard of the call already. */
+  async function receivePush(data: unknown): Promise<void> {
+    const call = parseIncomingCallData(data);
+    if (call && !(isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
+  }
+
+  /** The service tells an open app by itself; one in the background has to ring like a closed one. */
+  function receiveInvite(invite: object): void {
+    const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
+    if (!call) return;
+    if (notices() && !isInForeground()) void showIncomingCallNotification(call).catch(ignore);
+    else if (navigation.isReady() && !isOnScreen()) navigation.open(incomingCall(call));
+  }
+
+  /** The caller has gone before anybody answered. */
+  function receiveEnd(end?: { callId?: unknown }): void {
+    const callId = positiveId(end?.callId);
+    if (!callId || isOnScreen()) return;
+    if (waiting?.call.callId === callId) waiting = null;
+    lockAgain();
+    void cancelIncomingCallNotification(callId);
+  }
+
   return {
     ensureCallChannel,
     cancelIncomingCallNotification,
     handleCallNotificationEvent,
     consumePendingIncomingCall,
-
-    /** A push that came without words. Whoever has the app open has heard of the call already. */
-    async receivePush(data: unknown): Promise<void> {
-      const call = parseIncomingCallData(data);
-      if (call && !(isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
-    },
-
-    /** The service tells an open app by itself; one in the background has to ring like a closed one. */
-    receiveInvite(invite: object): void {
-      const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
-      if (!call) return;
-      if (notices() && !isInForeground()) void showIncomingCallNotification(call).catch(ignore);
-      else if (navigation.isReady() && !isOnScreen()) navigation.open(incomingCall(call));
-    },
-
-    /** The caller has gone before anybody answered. */
-    receiveEnd(end?: { callId?: unknown }): void {
-      const callId = positiveId(end?.callId);
-      if (!callId || isOnScreen()) return;
-      if (waiting?.call.callId === callId) waiting = null;
-      lockAgain();
-      void cancelIncomingCallNotification(callId);
-    },
-
+    receivePush,
+    receiveInvite,
+    receiveEnd,
     /** While a call is on the screen, a locked phone shows it. */
     showCallOverLockScreen: (shown: boolean) => notices()?.showOverLockScreen(shown),
   };

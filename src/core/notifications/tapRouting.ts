@@ -55,16 +55,18 @@ export function createTapRouting(clock: Clock, navigation: AppNavigation) {
     if (payload) follow(notificationSteps(payload, appState()), payload);
   }
 
+  function flushPendingNotification(): void {
+    const payload = waiting;
+    if (!payload || !navigation.isReady() || (accounts && accounts.getActiveUserId() === null)) return;
+    waiting = null;
+    const hasRungOut = clock.now() - (firstParked.get(payload) ?? 0) > RINGING_MS;
+    if (payload.type !== 'incoming_call' || !hasRungOut) handleNotificationData(payload);
+  }
+
   return {
     handleNotificationData,
+    flushPendingNotification,
     configure: (next: NotificationAccounts | null) => void (accounts = next),
     holdsAccount: (userId: number) => accounts?.holdsAccount(userId) ?? false,
-    flushPendingNotification(): void {
-      const payload = waiting;
-      if (!payload || !navigation.isReady() || (accounts && accounts.getActiveUserId() === null)) return;
-      waiting = null;
-      const hasRungOut = clock.now() - (firstParked.get(payload) ?? 0) > RINGING_MS;
-      if (payload.type !== 'incoming_call' || !hasRungOut) handleNotificationData(payload);
-    },
   };
 }
