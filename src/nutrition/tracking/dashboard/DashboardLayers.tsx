@@ -10,15 +10,18 @@ import type { OnboardingSlide } from '../gate/onboardingSlides';
 import { NutritionTosModal } from '../gate/NutritionTosModal';
 import { CoachRecruitModal } from '../recruitment/CoachRecruitModal';
 import { useCoachRecruitment } from '../recruitment/useCoachRecruitment';
+import { ProductCheck } from '../scanner/verdict/ProductCheck';
 
 interface DashboardLayersProps {
   record: NutritionDashboard | undefined;
   onLeave: () => void;
   onOpen: (screen: OnboardingSlide['ctaScreen'] | 'NutritionCoachFormation') => void;
+  isScanning: boolean;
+  onScanned: () => void;
 }
 
-/** What comes up over the dashboard by itself. */
-export function DashboardLayers({ record, onLeave, onOpen }: DashboardLayersProps) {
+/** What comes up over the dashboard. */
+export function DashboardLayers({ record, onLeave, onOpen, isScanning, onScanned }: DashboardLayersProps) {
   const isFocused = useIsFocused();
   const { step, loading, onTosAccepted, onOnboardingDone } = useNutritionGate();
   const { visible, message, checkAndShow, dismiss } = useCoachRecruitment();
@@ -34,8 +37,9 @@ export function DashboardLayers({ record, onLeave, onOpen }: DashboardLayersProp
   if (!isFocused) return null;
   return (
     <>
+      {isScanning ? <ProductCheck record={record ?? {}} onClose={onScanned} /> : null}
       <CoachRecruitModal
-        visible={visible}
+        visible={visible && !isScanning}
         message={message}
         onDismiss={dismiss}
         onDiscoverFormation={() => {

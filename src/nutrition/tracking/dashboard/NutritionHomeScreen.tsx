@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,6 +30,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
   const { t, language } = useTranslation();
   const dashboard = useDashboard();
   const { day, record, failure, load, isOtherDay, hasArrived, pedometer } = dashboard;
+  const [isScanning, setIsScanning] = useState(false);
   const { isRoomOpening, openRoom } = useNutritionRoom((room) => navigation.navigate('Room', room));
 
   if (!record && !failure) {
@@ -114,6 +115,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
           onOpen={(route) => navigation.navigate(route)}
           onOpenRoom={() => void openRoom()}
           isRoomOpening={isRoomOpening}
+          onScan={() => setIsScanning(true)}
         />
 
         {record?.pace_info ? <PaceCard pace={record.pace_info} /> : null}
@@ -133,6 +135,8 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
         record={record}
         onLeave={() => (navigation.canGoBack() ? navigation.goBack() : navigation.replace('Rooms'))}
         onOpen={(route) => navigation.navigate(route)}
+        isScanning={isScanning}
+        onScanned={() => setIsScanning(false)}
       />
     </Screen>
   );

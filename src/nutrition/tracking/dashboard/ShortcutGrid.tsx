@@ -26,10 +26,11 @@ interface ShortcutGridProps {
   onOpen: (route: Shortcut) => void;
   onOpenRoom: () => void;
   isRoomOpening: boolean;
+  onScan: () => void;
 }
 
 export function ShortcutGrid(props: ShortcutGridProps) {
-  const { record, hasCoach, supplementsTaken, onOpen, onOpenRoom, isRoomOpening } = props;
+  const { record, hasCoach, supplementsTaken, onOpen, onOpenRoom, isRoomOpening, onScan } = props;
   const meals = record?.today_stats?.meal_count;
   const activities = record?.today_activities?.length;
 
@@ -60,6 +61,7 @@ export function ShortcutGrid(props: ShortcutGridProps) {
       count: supplementsTaken > 0 && `${supplementsTaken} pris`,
     },
     { icon: '🩺', label: 'Docteur', opens: 'NutritionDoctor' },
+    { icon: '🔍', label: 'Scanner', opens: onScan },
   ];
 
   return (
