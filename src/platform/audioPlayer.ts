@@ -6,8 +6,8 @@ function setLoop(player: AudioPlayer, loop: boolean): void {
   player.loop = loop;
 }
 
-export const useAudioPlayer: UseAudioPlayer = (uri, { loop = false } = {}) => {
-  const player = useSystemPlayer(uri ?? null, { updateInterval: 250 });
+export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => {
+  const player = useSystemPlayer(sound ?? null, { updateInterval: 250 });
   const { playing, currentTime, duration } = useAudioPlayerStatus(player);
   useEffect(() => {
     setLoop(player, loop);

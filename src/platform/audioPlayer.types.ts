@@ -9,5 +9,8 @@ export interface AudioPlayer {
   seekTo(this: void, seconds: number): void;
 }
 
+/** The address of a sound, or one that comes with the app. */
+export type Sound = string | number;
+
 /** One sound, released with the component that plays it; nothing plays before it is told to. */
-export type UseAudioPlayer = (uri: string | null | undefined, options?: { loop?: boolean }) => AudioPlayer;
+export type UseAudioPlayer = (sound: Sound | null | undefined, options?: { loop?: boolean }) => AudioPlayer;

@@ -1,3 +1,4 @@
+import { Asset } from 'expo-asset';
 import { useEffect, useRef, useState } from 'react';
 import type { UseAudioPlayer } from './audioPlayer.types';
 import { playQuietly } from './browserPlay';
@@ -5,7 +6,8 @@ import { playQuietly } from './browserPlay';
 const silent = { playing: false, currentTime: 0, duration: 0 };
 const changes = ['play', 'pause', 'ended', 'timeupdate', 'durationchange', 'seeked'];
 
-export const useAudioPlayer: UseAudioPlayer = (uri, { loop = false } = {}) => {
+export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => {
+  const uri = typeof sound === 'number' ? Asset.fromModule(sound).uri : sound;
   const audio = useRef<HTMLAudioElement>(null);
   const [status, setStatus] = useState(silent);
 

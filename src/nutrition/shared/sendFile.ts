@@ -4,8 +4,7 @@ import i18n from '@/i18n';
 import { discardFile } from '@/platform/localFile';
 
 interface Sending {
-  uri: string;
-  send: () => Promise<void>;
+  send: () => Promise<unknown>;
   /** The words for what went wrong. */
   explain: (failure: unknown) => { title: string; message: string };
 }
@@ -15,28 +14,30 @@ const isRefused = (failure: unknown): boolean => {
   return status >= 400 && status < 500;
 };
 
-/**
- * Sends a file about somebody's health, again as often as the user wants when the line breaks, and leaves nothing of it
- * on the phone. Answers whether it arrived.
- */
-export async function sendFile({ uri, send, explain }: Sending): Promise<boolean> {
-  try {
-    for (;;) {
-      try {
-        await send();
-        return true;
-      } catch (failure) {
-        if (isRefused(failure)) {
-          void showDialog(explain(failure));
-          return false;
-        }
-        const choice = await showDialog({
-          ...explain(failure),
-          buttons: [{ label: i18n.t('common.cancel'), style: 'cancel' }, { label: i18n.t('common.retry') }],
-        });
-        if (choice !== 1) return false;
+/** Sends something again as often as the user wants when the line breaks. Answers whether it arrived. */
+export async function sendPatiently({ send, explain }: Sending): Promise<boolean> {
+  for (;;) {
+    try {
+      await send();
+      return true;
+    } catch (failure) {
+      if (isRefused(failure)) {
+        void showDialog(explain(failure));
+        return false;
       }
+      const choice = await showDialog({
+        ...explain(failure),
+        buttons: [{ label: i18n.t('common.cancel'), style: 'cancel' }, { label: i18n.t('common.retry') }],
+      });
+      if (choice !== 1) return false;
     }
+  }
+}
+
+/** The same for a file about somebody's health: nothing of it stays on the phone. */
+export async function sendFile({ uri, ...sending }: Sending & { uri: string }): Promise<boolean> {
+  try {
+    return await sendPatiently(sending);
   } finally {
     discardFile(uri);
   }

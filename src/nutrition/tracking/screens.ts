@@ -5,6 +5,7 @@ const dashboard = async () => (await import('./dashboard/NutritionHomeScreen')).
 export const trackingScreens: ScreenTable = {
   NutritionHome: dashboard,
   NutritionProgram: dashboard,
+  NutritionMealLog: async () => (await import('./meals/NutritionMealLogScreen')).NutritionMealLogScreen,
   NutritionCheckIn: async () => (await import('./checkin/NutritionCheckInScreen')).NutritionCheckInScreen,
   NutritionStats: async () => (await import('./stats/NutritionStatsScreen')).NutritionStatsScreen,
   NutritionSessions: async () => (await import('./sessions/NutritionSessionsScreen')).NutritionSessionsScreen,

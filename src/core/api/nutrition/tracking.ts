@@ -6,6 +6,7 @@ import type {
   ActivityFields,
   CroquettesSummary,
   DailyCheckIn,
+  DayDrinks,
   NutritionDashboard,
   NutritionProfile,
   NutritionRoom,
@@ -76,13 +77,13 @@ export const dailyLog = {
   updateSession: (token: string, sessionId: number, fields: Partial<NutritionSession>) =>
     request(`/nutrition/sessions/${sessionId}`, json('PUT', fields), token),
   logQuickDrink: (token: string, drinkType: string, logDate: string) =>
-    request<{ croquettes_delta: number }>(
+    request<{ croquettes_delta?: number; entry?: QuickDrinkEntry }>(
       '/nutrition/quick-drink-log',
       json('POST', { drink_type: drinkType, log_date: logDate }),
       token,
     ),
   getDayDrinks: (token: string, date: string) =>
-    request<{ entries?: QuickDrinkEntry[]; totals?: Record<string, number> }>(
+    request<DayDrinks>(
       `/nutrition/quick-drink-log/${segment(date)}`,
       {},
       token,

@@ -149,6 +149,12 @@ export interface QuickDrinkEntry {
   drink_type: string;
 }
 
+export interface DayDrinks {
+  entries?: QuickDrinkEntry[];
+  /** In cl; only their sum is known to mean anything. */
+  totals?: Record<string, number>;
+}
+
 /** The fields that the check-in form writes; `check_in_date` decides whether one is created or replaced. */
 export interface DailyCheckIn {
   check_in_date: string;

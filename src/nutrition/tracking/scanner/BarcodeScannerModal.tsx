@@ -74,7 +74,7 @@ export function BarcodeScannerModal({ onClose, onConfirm, confirmLabel = 'Ajoute
                 camera={camera}
                 hint="Photographiez le tableau nutritionnel de l'étiquette"
                 onPicture={readLabel}
-                onFailure={scanner.labelFailed}
+                onFailure={scanner.failLabel}
               />
             );
           case 'label_error':

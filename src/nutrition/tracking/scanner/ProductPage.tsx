@@ -221,6 +221,6 @@ const styles = StyleSheet.create({
   note: { fontSize: 12 },
   risk: { paddingHorizontal: spacing.sm, paddingVertical: 3, borderRadius: radius.sm },
   buttons: { flexDirection: 'row', gap: 12, padding: spacing.md },
-  rescan: { flex: 1, paddingHorizontal: spacing.sm },
-  confirm: { flex: 2 },
+  rescan: { flexGrow: 1, paddingHorizontal: 12 },
+  confirm: { flex: 2, paddingHorizontal: spacing.sm },
 });

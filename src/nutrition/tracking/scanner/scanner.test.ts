@@ -49,7 +49,7 @@ test('energy that is 0 stays 0; a product with nothing in it is none; broken tag
   expect(found({ nutriments: { 'energy-kcal': 90 } }).per100g.calories).toBe(90);
   expect(readProduct(answer({ nutriments: energy }), '1')).toBeNull();
   expect(readProduct({ ...answer({}), status: '1' }, '1')).toBeNull();
-  expect(() => found({ allergens_tags: [null] })).toThrow();
+  expect(() => found({ allergens_tags: [null] })).toThrow('tags');
 });
 
 test('additives are found by their own code only, the worst first', () => {

@@ -54,26 +54,27 @@ export function createScanner(lookUp: (barcode: string) => Promise<ScannedProduc
     },
 
     /** The camera reports a code again and again; the first report counts. */
-    takeBarcode(barcode: string): void {
+    takeBarcode: (barcode: string): void => {
       if (state.page !== 'scanning') return;
       show({ page: 'loading' });
       void find(() => lookUp(barcode), 'not_found', 'error');
     },
 
-    openLabelCamera: () => show({ page: 'label_camera' }),
+    openLabelCamera: (): void => show({ page: 'label_camera' }),
 
-    readLabel(read: () => Promise<Partial<NutritionLabelReading>>): void {
+    readLabel: (read: () => Promise<Partial<NutritionLabelReading>>): void => {
       show({ page: 'label_loading' });
       void find(async () => productOfLabel(await read()), 'label_error');
     },
 
-    labelFailed: () => show({ page: 'label_error' }),
+    /** The camera gave no photo. */
+    failLabel: (): void => show({ page: 'label_error' }),
 
-    stepPortion(direction: 1 | -1): void {
+    stepPortion: (direction: 1 | -1): void => {
       if (state.page === 'confirm') show({ ...state, portion: steppedPortion(state.portion, direction) });
     },
 
-    reset(): void {
+    reset: (): void => {
       beginRequest();
       show({ page: 'scanning' });
     },

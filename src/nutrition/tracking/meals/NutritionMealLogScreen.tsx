@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { MealEntry } from '@/core/api/records/nutrition';
+import { localDay } from '@/core/format/days';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { showDialog } from '@/core/ui/dialog';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { FormPage } from '@/core/ui/FormPage';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { DayBar } from '../../shared/DayBar';
+import { BarcodeScannerModal } from '../scanner/BarcodeScannerModal';
+import { AddMealCard } from './AddMealCard';
+import { DayPlanCard } from './DayPlanCard';
+import { DishCameraModal } from './DishCameraModal';
+import { drinkCalories } from './drinks/drinkRules';
+import { DrinksSection } from './drinks/DrinksSection';
+import { useDayDrinks } from './drinks/useDayDrinks';
+import { HelpSheet } from './HelpSheet';
+import { MealCard } from './MealCard';
+import { caloriesOf, dayLabel, lastReachableDay, MEAL_TYPES } from './mealRules';
+import { useDayPlan } from './useDayPlan';
+import { useMealEntry } from './useMealEntry';
+import { useMeals } from './useMeals';
+
+export function NutritionMealLogScreen() {
+  const { t } = useTranslation();
+  const [day, setDay] = useState(() => localDay());
+  const [sheet, setSheet] = useState<'scanner' | 'camera' | 'help' | null>(null);
+  const journal = useMeals(day);
+  const dayDrinks = useDayDrinks(day);
+  const dayPlan = useDayPlan(day);
+  const entry = useMealEntry(day, journal.add);
+
+  const isToday = day === localDay();
+  const label = dayLabel(day);
+  const { meals } = journal;
+  const { drinks } = dayDrinks;
+  const total = caloriesOf(meals ?? []) + (drinks ? drinkCalories(drinks) : 0);
+  const failure = (!meals && journal.failure) || (!drinks && dayDrinks.failure);
+  const close = () => setSheet(null);
+
+  async function loadDay(): Promise<void> {
+    await Promise.all([journal.reload(), dayDrinks.reload(), dayPlan.reload()]);
+  }
+
+  function askToRemove(id: number): void {
+    void showDialog({
+      title: t('nutrition.checkinDeleteTitle'),
+      message: t('nutrition.checkinDeleteMsg'),
+      buttons: [
+        { label: t('nutrition.cancel'), style: 'cancel' },
+        {
+          label: t('nutrition.delete'),
+          style: 'destructive',
+          onPress: async () => (await journal.remove(id)) && loadDay(),
+        },
+      ],
+    });
+  }
+
+  return (
+    <>
+      <FormPage>
+        <HelpButton onPress={() => setSheet('help')} />
+        <DayBar day={day} onChange={setDay} label={label} lastDay={lastReachableDay(dayPlan.planEnd)}>
+          {total > 0 ? <Text color="secondary" style={styles.total}>{`${Math.round(total)} kcal`}</Text> : null}
+        </DayBar>
+        {failure ? (
+          <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={loadDay} />
+        ) : null}
+        <DayPlanCard {...dayPlan} />
+        <DrinksSection {...dayDrinks} />
+        <AddMealCard
+          title={`Ajouter un repas${isToday ? '' : ` pour ${label.toLowerCase()}`}`}
+          entry={entry}
+          isAdding={journal.isAdding}
+          onScan={() => setSheet('scanner')}
+          onPhotograph={() => setSheet('camera')}
+        />
+        {meals ? (
+          <MealList meals={meals} isToday={isToday} onRemove={askToRemove} onRetry={journal.retryAnalysis} />
+        ) : journal.failure ? null : (
+          <Loading />
+        )}
+      </FormPage>
+      {sheet === 'scanner' ? (
+        <BarcodeScannerModal
+          onClose={close}
+          onConfirm={(scan) => {
+            close();
+            void entry.addScan(scan);
+          }}
+        />
+      ) : null}
+      {sheet === 'camera' ? (
+        <DishCameraModal
+          onClose={close}
+          onConfirm={(uri) => {
+            close();
+            void entry.describePhoto(uri);
+          }}
+        />
+      ) : null}
+      {sheet === 'help' ? <HelpSheet onClose={close} /> : null}
+    </>
+  );
+}
+
+function HelpButton({ onPress }: { onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Aide"
+      hitSlop={8}
+      onPress={onPress}
+      style={[styles.help, { borderColor: colors.primary }]}
+    >
+      <Text color="link" style={styles.helpSign}>
+        ?
+      </Text>
+    </Pressable>
+  );
+}
+
+interface MealListProps {
+  meals: readonly MealEntry[];
+  isToday: boolean;
+  onRemove: (id: number) => void;
+  onRetry: (id: number) => unknown;
+}
+
+function MealList({ meals, isToday, onRemove, onRetry }: MealListProps) {
+  if (meals.length === 0) {
+    return <EmptyState icon="🍽️" text={`Aucun repas enregistré ${isToday ? "aujourd'hui" : 'ce jour-là'}`} />;
+  }
+  return MEAL_TYPES.map(({ key, heading }) => {
+    const group = meals.filter(({ meal_type }) => meal_type === key);
+    if (group.length === 0) return null;
+    return (
+      <View key={key} style={styles.group}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {heading}
+        </Text>
+        {group.map((meal) => (
+          <MealCard key={meal.id} meal={meal} onRemove={() => onRemove(meal.id)} onRetry={() => void onRetry(meal.id)} />
+        ))}
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  total: { fontSize: 14, fontWeight: '600' },
+  help: {
+    alignSelf: 'flex-end',
+    width: 32,
+    height: 32,
+    marginBottom: -spacing.sm,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 16,
+  },
+  helpSign: { fontWeight: '700' },
+  group: { gap: spacing.sm },
+  heading: { fontWeight: '700' },
+});

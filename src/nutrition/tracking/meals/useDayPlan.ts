@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { DietPlanDay } from '@/core/api/records/diet';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { noted } from '../../shared/noteFailure';
+
+/** What the diet plan has for one day, and how far into the days to come it leads. */
+export function useDayPlan(day: string) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const { busy, run } = useBusyAction();
+  const { data, failure, reload, change } = useLoaded(['diet plan day', day], (access) =>
+    noted('MealLog', nutritionApi.getDietPlanDay(access, day)),
+  );
+
+  const [latest, setLatest] = useState<DietPlanDay>();
+  const [planEnd, setPlanEnd] = useState<string | null>(null);
+  if (data && data !== latest) {
+    setLatest(data);
+    if (data.plan?.end_date) setPlanEnd(data.plan.end_date.slice(0, 10));
+  }
+
+  async function regenerate(): Promise<void> {
+    const plan = data?.plan;
+    if (!token || !plan) return;
+    await run(
+      async () => {
+        const { menu } = await nutritionApi.replaceDietDay(token, plan.id, day);
+        if (menu) change((held) => ({ ...held, menu }));
+      },
+      () => void showDialog({ title: t('nutrition.errorTitle'), message: t('nutrition.meallogAltError') }),
+    );
+  }
+
+  return {
+    /** While a day is being loaded that of the day before stays in place, so that the page doesn't jump. */
+    plan: data ?? (failure ? undefined : latest),
+    isOfAnotherDay: !data,
+    planEnd,
+    reload,
+    isRegenerating: busy,
+    regenerate,
+  };
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { apiErrorText } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { sendFile } from '../../shared/sendFile';
+import type { ScanConfirmation } from '../scanner/product';
+import type { MealType, NewMeal } from './mealRules';
+
+/** The meal that is being written, dictated or photographed. */
+export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolean>) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const { isRecording, startRecording, stopRecording, recorder } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
+  const [text, setText] = useState('');
+  const [isFromPhoto, setIsFromPhoto] = useState(false);
+  const [type, setType] = useState<MealType>('lunch');
+  const transcribing = useBusyAction();
+  const describing = useBusyAction();
+
+  async function send(): Promise<void> {
+    const description = text.trim();
+    // What was typed meanwhile belongs to the next meal.
+    if (description && (await add({ type, day, description }))) setText((now) => (now === text ? '' : now));
+  }
+
+  async function hear(uri: string): Promise<void> {
+    let transcript = '';
+    const isHeard = await sendFile({
+      uri,
+      send: async () => (transcript = (await nutritionApi.transcribeMeal(token!, uri)).transcript?.trim() ?? ''),
+      explain: (failure) => ({
+        title: t('nutrition.meallogTranscriptFailed'),
+        message: apiErrorText(failure, t('nutrition.meallogTranscriptFailedMsg')),
+      }),
+    });
+    if (!isHeard) return;
+    if (transcript) setText((now) => (now ? `${now} ${transcript}` : transcript));
+    else void showDialog({ title: t('nutrition.meallogNoTranscript'), message: t('nutrition.meallogNoTranscriptMsg') });
+  }
+
+  /** Starts to listen, or ends what is being said. */
+  async function dictate(): Promise<void> {
+    try {
+      if (!isRecording) {
+        await startRecording();
+        return;
+      }
+      const clip = await stopRecording();
+      if (clip && token) await transcribing.run(() => hear(clip.uri));
+    } catch {
+      // The microphone gave nothing.
+    }
+  }
+
+  const describePhoto = (uri: string) =>
+    describing.run(async () => {
+      if (!token) return;
+      await sendFile({
+        uri,
+        async send() {
+          const { description } = await nutritionApi.describeMealPhoto(token, uri);
+          if (!description) return;
+          setText(description);
+          setIsFromPhoto(true);
+        },
+        explain: () => ({ title: t('nutrition.errorTitle'), message: t('nutrition.meallogPhotoError') }),
+      });
+    });
+
+  return {
+    text,
+    edit: (next: string): void => {
+      setText(next);
+      setIsFromPhoto(false);
+    },
+    isFromPhoto: isFromPhoto && text !== '',
+    type,
+    setType,
+    send,
+    addScan: (scan: ScanConfirmation) => add({ type, day, description: scan.description, scan }),
+    recorder,
+    isRecording,
+    dictate,
+    isTranscribing: transcribing.busy,
+    describePhoto,
+    isDescribing: describing.busy,
+  };
+}

@@ -1,0 +1,4 @@
+declare module '*.wav' {
+  const sound: number;
+  export default sound;
+}
