@@ -1,8 +1,6 @@
 import type { Person, PersonOptions, Scene } from './harness';
 
-const PASSWORD = 'une phrase de secours';
-
-/** The phone of the seeded company's owner, with the business area unlocked on the given screen. */
+/** The phone of the seeded company's owner, with the business area open on the given screen. */
 export async function openCompany(
   { service, person }: Scene,
   screen: NonNullable<PersonOptions['screen']>,
@@ -18,19 +16,18 @@ export async function openCompany(
   };
   const login = { email: 'contact@lumen.example', password: 'orvane-pro' };
   const { user, passengerToken: token, adminToken, admin } = await send('POST', '/admin/auth/reconnect-mobile', login);
-  await send('POST', '/admin/mini-apps/erp/security/password', { password: PASSWORD }, adminToken);
   const language = options.language ?? 'fr';
   if (language !== 'fr') await send('PATCH', '/auth/me', { preferredLanguage: language }, token);
-  const owner = await person({
+  return person({
     ...options,
     session: { token, user: { ...user, preferred_language: language } },
     storage: {
+      // The device lock opens the business area by itself.
+      'device-lock': 'accept',
+      orvane_biometric_skipped: 'true',
       orvane_saved_accounts: JSON.stringify([{ id: user.id, token, user, accountKind: 'pro', adminToken, admin }]),
       ...options.storage,
     },
     screen,
   });
-  await owner.page.locator('input[type=password]').fill(PASSWORD);
-  await owner.page.keyboard.press('Enter');
-  return owner;
 }

@@ -35,8 +35,6 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   await press(page, 'Prendre une photo');
   await page.getByText('Centrez le reçu dans le cadre').waitFor();
   await page.reload();
-  await page.locator('input[type=password]').fill('une phrase de secours');
-  await page.keyboard.press('Enter');
   await page.getByText('Photo non reçue').waitFor();
   await press(page, 'Annuler');
   await page.goBack();

@@ -4,6 +4,7 @@ import { attendanceApi } from '@/core/api/attendanceApi';
 import type { AbsentDay } from '@/core/api/records/attendance';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -37,7 +38,8 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [saved, setSaved] = useState(note ?? '');
-  const [typed, setTyped] = useState(saved);
+  const [changed, setChanged] = useKept<string | null>(`reason for ${date}`, null);
+  const typed = changed ?? saved;
   const { busy, run } = useBusyAction();
 
   function save(): void {
@@ -46,6 +48,7 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
       async () => {
         await attendanceApi.saveAbsenceNote(token, date, typed);
         setSaved(typed);
+        setChanged((now) => (now === typed ? null : now));
         void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') });
       },
       () => void showDialog({ title: 'Erreur', message: t('attendance.absentDaysSaveError') }),
@@ -58,7 +61,7 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
       <TextField
         multiline
         value={typed}
-        onChangeText={setTyped}
+        onChangeText={setChanged}
         placeholder={t('attendance.absentDaysNotePlaceholder')}
         style={styles.reason}
       />

@@ -5,6 +5,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { LeaveRequest } from '@/core/api/records/attendance';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -49,9 +50,9 @@ export function AttendanceLeavesScreen() {
 function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   const { t } = useTranslation();
   const { token } = useAuth();
-  const [isOpen, setIsOpen] = useState(false);
   const [type, setType] = useState<LeaveType>('vacation');
-  const [form, setForm] = useState(EMPTY);
+  const [form, setForm] = useKept('leave request', EMPTY);
+  const [isOpen, setIsOpen] = useState(form !== EMPTY);
   const { busy, run } = useBusyAction();
 
   function close(): void {
@@ -86,7 +87,6 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
     value: form[name],
     onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
     placeholder: 'AAAA-MM-JJ',
-    inputMode: 'text' as const,
     autoCorrect: false,
   });
   return (

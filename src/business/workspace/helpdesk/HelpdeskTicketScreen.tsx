@@ -70,6 +70,7 @@ export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
         onPress={() => setIsChoosing(true)}
       />
       <InternalNotes
+        about={`ticket ${ticketId}`}
         title={t('helpdeskList.notes')}
         placeholder={t('helpdeskList.addNote')}
         sendLabel={t('helpdeskList.noteSubmit')}

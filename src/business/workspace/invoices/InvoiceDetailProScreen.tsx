@@ -46,6 +46,7 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
       <Facts document={document} />
       {document.status === AWAITING_REVIEW ? <Decision onDecide={decide} /> : null}
       <InternalNotes
+        about={`invoice ${invoiceId}`}
         title={t('invoicesList.notes')}
         placeholder={t('invoicesList.addNote')}
         sendLabel={t('invoicesList.noteSubmit')}

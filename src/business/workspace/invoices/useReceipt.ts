@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorText } from '@/core/api/errorTexts';
+import { useKept } from '@/core/hooks/useKept';
 import { pickImage } from '@/core/media/pickImage';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
@@ -18,6 +19,13 @@ const SCREEN_CHANGE_MS = 300;
 type Navigation = ScreenProps<'InvoicesList'>['navigation'];
 type Parameters = ScreenProps<'InvoicesList'>['route']['params'];
 
+interface Unsent {
+  photo: PickedFile | null;
+  label: string;
+}
+
+const NOTHING: Unsent = { photo: null, label: '' };
+
 export type Receipt = ReturnType<typeof useReceipt>;
 
 /** A receipt on its way: where its photo comes from, its label, and sending it. */
@@ -25,20 +33,15 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
   const { t } = useTranslation();
   const ask = useProRequest();
   const [sheet, setSheet] = useState<'source' | 'label' | null>(null);
-  const [photo, setPhoto] = useState<PickedFile | null>(null);
-  const [label, setLabel] = useState('');
+  const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING);
   const [isUploading, setIsUploading] = useState(false);
 
   function take(file: PickedFile): void {
-    setPhoto(file);
-    setLabel('');
+    setUnsent({ photo: file, label: '' });
     setSheet('label');
   }
 
-  function forget(): void {
-    setPhoto(null);
-    setLabel('');
-  }
+  const forget = () => setUnsent(NOTHING);
 
   async function pickFromLibrary(): Promise<void> {
     const picked = await pickImage('library', 'back').finally(clearInvoiceCameraPending);
@@ -123,7 +126,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     begin: () => setSheet('source'),
     resume: () => setSheet('label'),
     close: () => setSheet(null),
-    setLabel,
+    setLabel: (text: string) => setUnsent((now) => ({ ...now, label: text })),
     openCamera,
     chooseFromLibrary,
     send,

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { platformApi } from '@/core/api/platformApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -84,7 +85,7 @@ function Inquiry({ visible, moduleKey, moduleName, onClose }: InquiryProps) {
   const { user } = useAuth();
   const [name, setName] = useState(user?.display_name ?? '');
   const [email, setEmail] = useState('');
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useKept(`inquiry about ${moduleKey}`, '');
   const { busy, run } = useBusyAction();
 
   function send(): void {

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -17,6 +17,8 @@ export interface InternalNote {
 }
 
 export interface InternalNotesProps {
+  /** What the notes are about, for keeping one that is half written. */
+  about: string;
   title: string;
   placeholder: string;
   sendLabel: string;
@@ -27,9 +29,9 @@ export interface InternalNotesProps {
 export const stampText = (at: string | null | undefined): string => (at ?? '').slice(0, 16).replace('T', ' ');
 
 /** What the company writes beside a record for itself. */
-export function InternalNotes({ title, placeholder, sendLabel, notes, onAdd }: InternalNotesProps) {
+export function InternalNotes({ about, title, placeholder, sendLabel, notes, onAdd }: InternalNotesProps) {
   const { t } = useTranslation();
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useKept(`note on ${about}`, '');
   const { busy, run } = useBusyAction();
   const text = typed.trim();
 
