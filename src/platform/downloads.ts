@@ -2,8 +2,8 @@ import { Directory, File, Paths } from 'expo-file-system';
 import type { Download } from './downloads.types';
 import { plainFileName } from './fileName';
 
-export const download: Download = async (url, { mimeType, name, headers }) => {
-  const folder = new Directory(Paths.cache, 'downloads');
+export const download: Download = async (url, { mimeType, name, headers, onlyCopyIn }) => {
+  const folder = new Directory(Paths.cache, onlyCopyIn ?? 'downloads');
   folder.create({ idempotent: true, intermediates: true });
   const fileName = plainFileName(name ?? url, mimeType);
   const file = new File(folder, fileName);
@@ -15,5 +15,6 @@ export const download: Download = async (url, { mimeType, name, headers }) => {
     if (file.exists) file.delete();
     throw failure;
   }
+  if (onlyCopyIn) for (const other of folder.list()) if (other.uri !== file.uri) other.delete();
   return { uri: file.uri, name: fileName, mimeType };
 };

@@ -6,6 +6,8 @@ export interface DownloadOptions {
   /** For the user to read; taken from the address when absent. */
   name?: string;
   headers?: Record<string, string>;
+  /** A place in the cache that holds one file at a time: the copy before this one is deleted. */
+  onlyCopyIn?: string;
 }
 
 /** Fetches an address into the cache, over an earlier copy of that name. Any answer but a success is a failure. */

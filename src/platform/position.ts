@@ -3,6 +3,7 @@ import {
   geocodeAsync,
   getCurrentPositionAsync,
   requestForegroundPermissionsAsync,
+  reverseGeocodeAsync,
   watchPositionAsync,
 } from 'expo-location';
 import type { Position } from './position.types';
@@ -27,6 +28,10 @@ export const position: Position = {
   async find(place) {
     const [found] = await geocodeAsync(place);
     return found ? { latitude: found.latitude, longitude: found.longitude } : null;
+  },
+  async cityAt(place) {
+    const [found] = await reverseGeocodeAsync(place);
+    return found?.city ?? null;
   },
   async follow(onMove) {
     const subscription = await watchPositionAsync(

@@ -1,7 +1,7 @@
 import type { Domain } from '../../service';
-import { compatibility } from './compatibility';
 import { meetings } from './meetings';
+import { datingProfiles } from './profiles';
 
 export { matchesOf, newMatch } from './meetings';
 
-export const datingDomains: Domain[] = [compatibility, meetings];
+export const datingDomains: Domain[] = [datingProfiles, meetings];

@@ -1,3 +1,4 @@
 import type { Domain } from '../../service';
+import { wallet } from './wallet';
 
-export const walletDomains: Domain[] = [];
+export const walletDomains: Domain[] = [wallet];

@@ -6,7 +6,7 @@ import { Text } from '@/core/ui/Text';
 import { pagerStyle } from '@/platform/pagerStyle';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
-import { FullScreen } from './FullScreen';
+import { FullScreen } from '@/core/ui/FullScreen';
 import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';
 import { Caption } from './PhotoBody';

@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
-import { FullScreen } from './FullScreen';
+import { FullScreen } from '@/core/ui/FullScreen';
 import { mediaBox, type Box } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';

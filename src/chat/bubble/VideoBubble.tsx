@@ -6,7 +6,7 @@ import { Text } from '@/core/ui/Text';
 import { VideoSurface } from '@/platform/videoSurface';
 import { quotePreview } from '../quotes';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
-import { FullScreen } from './FullScreen';
+import { FullScreen } from '@/core/ui/FullScreen';
 import { mediaBox } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
 import { WIDEST } from './widest';

@@ -1,3 +1,4 @@
+import { isBelow } from '@/core/links/webRequests';
 import { API_BASE_URL } from '@/platform/settings';
 
 const UPLOADS_FOLDER = '/uploads/';
@@ -10,8 +11,7 @@ export function resolveMediaUrl(url: string | null | undefined): string | undefi
 
 /** The origin must end where ours does: "https://ours.example.evil" only begins like it. */
 export function isOwnApiUrl(url: string | null | undefined): boolean {
-  if (!url) return false;
-  return url === API_BASE_URL || url.startsWith(`${API_BASE_URL}/`) || url.startsWith(`${API_BASE_URL}?`);
+  return Boolean(url) && isBelow(url!, API_BASE_URL);
 }
 
 /** What another member wrote as a message's medium may only ever lead to our own service. */

@@ -18,6 +18,7 @@ const keys = {
   invoiceCamera: 'orvane_invoice_camera_pending',
   photosInFeed: (roomId: Id) => `orvane_photos_inline_${roomId}`,
   recoveryReminders: (userId?: Id | null) => accountKey('orvane_recovery_reminder_count', userId),
+  walletDocuments: (userId: Id) => accountKey('orvane_wallet_documents', userId),
   recoverySnoozed: (userId?: Id | null) => accountKey('orvane_recovery_snoozed_at', userId),
 };
 
@@ -89,7 +90,21 @@ export const saveInvoiceCameraPending = () => write(keys.invoiceCamera, 1);
 export const loadInvoiceCameraPending = async () => (await read(keys.invoiceCamera)) === '1';
 export const clearInvoiceCameraPending = () => deleteQuietly(keys.invoiceCamera);
 
+/** What the wallet held last, for the counter without a network. */
+export const saveWalletDocuments = (userId: Id, documents: readonly object[]) =>
+  write(keys.walletDocuments(userId), JSON.stringify(documents));
+
+export async function loadWalletDocuments<Document extends object>(userId: Id): Promise<Document[] | null> {
+  try {
+    const documents: unknown = JSON.parse((await read(keys.walletDocuments(userId))) ?? 'null');
+    return Array.isArray(documents) ? documents : null;
+  } catch {
+    return null;
+  }
+}
+
 export async function clearAccountPrefs(userId?: Id | null): Promise<void> {
+  if (userId) await deleteQuietly(keys.walletDocuments(userId));
   await deleteQuietly(keys.recoveryReminders(userId));
   await deleteQuietly(keys.recoverySnoozed(userId));
 }

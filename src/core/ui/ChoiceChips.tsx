@@ -17,25 +17,27 @@ export interface Choice<Key extends string> {
 interface ChoiceChipsProps<Key extends string> {
   label: string;
   choices: readonly Choice<Key>[];
-  chosen: string | null | undefined;
+  /** A list where several may be chosen, each press adding or taking away one. */
+  chosen: string | readonly string[] | null | undefined;
   onChoose: (key: Key) => void;
   disabled?: boolean;
   /** The chosen one in full colour, for choices that lead the page. */
   filled?: boolean;
 }
 
-/** One out of a few, all of them in view. */
+/** One out of a few, or several of them, all in view. */
 export function ChoiceChips<Key extends string>(props: ChoiceChipsProps<Key>) {
   const { label, choices, chosen, onChoose, disabled, filled = false } = props;
   const { colors } = useTheme();
+  const takesMany = Array.isArray(chosen);
   return (
-    <View role="radiogroup" aria-label={label} style={styles.chips}>
+    <View role={takesMany ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
       {choices.map((choice) => {
-        const isChosen = choice.key === chosen;
+        const isChosen = takesMany ? chosen.includes(choice.key) : choice.key === chosen;
         return (
           <Pressable
             key={choice.key}
-            role="radio"
+            role={takesMany ? 'checkbox' : 'radio'}
             aria-checked={isChosen}
             aria-label={choice.label}
             disabled={disabled}

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image } from 'expo-image';
-import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { pickImage } from '@/core/media/pickImage';
@@ -9,6 +8,7 @@ import { uploadApi } from '@/core/media/uploads';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { FullScreen } from '@/core/ui/FullScreen';
 import { LabelledField } from '@/core/ui/LabelledField';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -101,7 +101,11 @@ export function CoverPhoto({ settings }: { settings: RoomSettings }) {
         </>
       )}
       <CoverCaption settings={settings} />
-      {picture ? <CoverPreview picture={picture} visible={isOpen} onClose={() => setIsOpen(false)} /> : null}
+      {picture && isOpen ? (
+        <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
+          <Image source={picture} contentFit="contain" style={styles.whole} pointerEvents="none" />
+        </FullScreen>
+      ) : null}
     </Section>
   );
 }
@@ -158,19 +162,6 @@ function CoverCaption({ settings: { roomId, room, isRead, isBusy, change } }: { 
   );
 }
 
-function CoverPreview({ picture, visible, onClose }: { picture: string; visible: boolean; onClose: () => void }) {
-  const { t } = useTranslation();
-  const { top } = useSafeAreaInsets();
-  return (
-    <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
-      <Pressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.preview}>
-        <Image source={picture} contentFit="contain" style={styles.whole} />
-        <Text style={[styles.close, { top: top + spacing.md }]}>✕</Text>
-      </Pressable>
-    </Modal>
-  );
-}
-
 const styles = StyleSheet.create({
   strip: { width: '100%', aspectRatio: 3, borderRadius: radius.md },
   busy: { height: 52 },
@@ -178,7 +169,5 @@ const styles = StyleSheet.create({
   button: { flexGrow: 1, flexBasis: 90, paddingHorizontal: spacing.sm },
   caption: { gap: spacing.xs },
   counter: { alignSelf: 'flex-end' },
-  preview: { flex: 1, backgroundColor: '#000000EB' },
-  whole: { flex: 1 },
-  close: { position: 'absolute', end: spacing.lg, color: '#FFFFFF', fontSize: 26 },
+  whole: { width: '100%', height: '80%' },
 });

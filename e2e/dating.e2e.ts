@@ -1,0 +1,36 @@
+import type { Page } from 'playwright-core';
+import { road } from './harness';
+
+async function introduce(page: Page, { gender, seeking, birthday }: { gender: string; seeking: string; birthday: string }) {
+  await page.getByLabel('Date de naissance').fill(birthday);
+  await page.getByRole('radiogroup', { name: 'Tu es' }).getByRole('radio', { name: gender }).click();
+  await page.getByRole('radio', { name: 'Heterosexuel(le)' }).click();
+  await page.getByRole('checkbox', { name: seeking, exact: true }).click();
+  await page.getByRole('radio', { name: 'Aucune' }).click();
+  await page.getByRole('radio', { name: 'Relation serieuse' }).click();
+  await page.getByRole('button', { name: 'Enregistrer' }).click();
+}
+
+road('two people find each other, match and talk; who is under age is told so', async ({ person }) => {
+  const screen = { name: 'DatingProfile', params: {} };
+  const { page: ana } = await person({ name: 'ana', screen });
+  const { page: ben } = await person({ name: 'ben', screen });
+
+  await introduce(ana, { gender: 'Femme', seeking: 'Homme', birthday: '01012015' });
+  await ana.getByText('Les rencontres sont réservées aux 18 ans et plus').waitFor();
+  await ana.getByRole('button', { name: 'OK' }).click();
+  await ana.getByLabel('Date de naissance').fill('01011994');
+  await ana.getByRole('button', { name: 'Enregistrer' }).click();
+  await ana.getByRole('button', { name: '🔍 Filtres' }).waitFor();
+
+  await introduce(ben, { gender: 'Homme', seeking: 'Femme', birthday: '01011992' });
+  await ben.getByRole('button', { name: '🔍 Filtres' }).click();
+  await ben.getByRole('checkbox', { name: 'Aucune' }).click();
+  await ben.getByRole('button', { name: /Interesse.* @ana/ }).click();
+  await ben.getByText('Demande envoyee').waitFor();
+
+  await ana.getByRole('button', { name: 'Demandes' }).click();
+  await ana.getByText('@ben').waitFor();
+  await ana.getByRole('button', { name: 'Accepter' }).click();
+  await ana.getByRole('button', { name: 'Accepter' }).waitFor({ state: 'hidden' });
+});

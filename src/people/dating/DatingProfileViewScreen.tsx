@@ -1,0 +1,83 @@
+import { StyleSheet } from 'react-native';
+import { datingApi } from '@/core/api/datingApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Avatar } from '@/core/ui/Avatar';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { PersonFacts, personName, personPicture } from './PersonFacts';
+
+const WAITING = ['pending', 'already_pending'];
+
+export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'DatingProfileView'>) {
+  const { userId } = route.params;
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const asking = useBusyAction();
+  const { data, failure, reload, change } = useLoaded(['dating-person', userId], (access) =>
+    datingApi.viewProfile(access, userId),
+  );
+
+  const ask = () =>
+    asking.run(
+      async () => {
+        if (!token) return;
+        const { status } = await datingApi.sendRequest(token, userId);
+        if (WAITING.includes(status)) change((view) => ({ ...view, isPending: true }));
+      },
+      (refusal) =>
+        void showDialog({ title: t('common.error'), message: errorMessage(refusal, t('dating.errorSendRequest')) }),
+    );
+
+  if (!data) {
+    return (
+      <Screen>
+        {failure ? (
+          <LoadFailure message={errorMessage(failure, t('dating.errorLoadProfile'))} onRetry={reload} />
+        ) : (
+          <Loading />
+        )}
+      </Screen>
+    );
+  }
+  const { profile, isMatched, dmRoomId, hasReceivedRequest, isPending } = data;
+  return (
+    <FormPage>
+      <Avatar userId={profile.user_id} displayName={profile.display_name} avatarUrl={personPicture(profile)} size={110} />
+      <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+        {personName(profile)}
+      </Text>
+      <PersonFacts person={profile} align="center" />
+      {isMatched ? (
+        <Button
+          label={t('dating.goToChat')}
+          disabled={!dmRoomId}
+          onPress={() =>
+            navigation.navigate('DmChat', {
+              dmRoomId: dmRoomId!,
+              otherUserId: profile.user_id,
+              otherDisplayName: profile.display_name,
+            })
+          }
+        />
+      ) : hasReceivedRequest ? (
+        <Button label={t('dating.respondToRequest')} onPress={() => navigation.navigate('DatingRequests')} />
+      ) : isPending ? (
+        <Button variant="ghost" disabled label={t('dating.requestSentLabel')} />
+      ) : (
+        <Button label={t('dating.interested')} loading={asking.busy} onPress={() => void ask()} />
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ centred: { textAlign: 'center' } });

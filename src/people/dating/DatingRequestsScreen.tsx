@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { datingApi } from '@/core/api/datingApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { DatingRequestRecord } from '@/core/api/records/dating';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { SocketEvents } from '@/core/realtime/events';
+import { useSocketEvents } from '@/core/realtime/useSocketEvents';
+import { spacing } from '@/core/theme/scales';
+import { Avatar } from '@/core/ui/Avatar';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+
+export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests'>) {
+  const { t } = useTranslation();
+  const { token, user } = useAuth();
+  const answering = useBusyAction();
+  const {
+    data: requests,
+    failure,
+    reload,
+    change,
+  } = useLoaded(['dating-requests'], async (access) => (await datingApi.pendingRequests(access)).requests);
+  useSocketEvents([SocketEvents.DatingRequestReceived, SocketEvents.DatingMatched], reload);
+
+  const respond = ({ id, sender_id, sender_name }: DatingRequestRecord, accept: boolean) =>
+    answering.run(
+      async () => {
+        if (!token) return;
+        const { dmRoomId } = await datingApi.respond(token, id, accept);
+        change((all) => all.filter((request) => request.id !== id));
+        if (accept && dmRoomId && navigation.isFocused()) {
+          navigation.navigate('DmChat', { dmRoomId, otherUserId: sender_id, otherDisplayName: sender_name });
+        }
+      },
+      (refusal) => void showDialog({ title: t('common.error'), message: errorMessage(refusal, t('common.unknownError')) }),
+    );
+
+  if (!requests || !user) return <Screen>{failure ? <LoadFailure onRetry={reload} /> : <Loading />}</Screen>;
+  const received = requests.filter(({ recipient_id }) => recipient_id === user.id);
+  const sent = requests.filter(({ sender_id }) => sender_id === user.id);
+  return (
+    <FormPage>
+      {failure ? <LoadFailure compact onRetry={reload} /> : null}
+      <Text variant="h3" accessibilityRole="header">
+        {t('dating.receivedTitle')}
+      </Text>
+      {received.length === 0 ? <Text color="secondary">{t('dating.receivedEmpty')}</Text> : null}
+      {received.map((request) => (
+        <Card key={`req-${request.id}`} style={styles.request}>
+          <Avatar
+            userId={request.sender_id}
+            displayName={request.sender_name}
+            avatarUrl={request.sender_avatar_url}
+            size={36}
+          />
+          <Text numberOfLines={2} style={styles.name}>
+            {request.sender_name || `#${request.sender_id}`}
+          </Text>
+          <View style={styles.answers}>
+            <TextLink disabled={answering.busy} onPress={() => void respond(request, true)}>
+              {t('dating.accept')}
+            </TextLink>
+            <TextLink color="danger" disabled={answering.busy} onPress={() => void respond(request, false)}>
+              {t('dating.decline')}
+            </TextLink>
+          </View>
+        </Card>
+      ))}
+      <Text variant="h3" accessibilityRole="header">
+        {t('dating.sentTitle')}
+      </Text>
+      {sent.length === 0 ? <Text color="secondary">{t('dating.sentEmpty')}</Text> : null}
+      {sent.map(({ id, recipient_id, recipient_name }) => (
+        <Text key={id}>{t('dating.waitingFor', { name: recipient_name || `#${recipient_id}` })}</Text>
+      ))}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  request: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 1, fontWeight: '600' },
+  answers: { flexDirection: 'row', gap: spacing.md },
+});

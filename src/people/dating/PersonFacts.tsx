@@ -1,0 +1,47 @@
+import type { TextStyle } from 'react-native';
+import type { DatingCard } from '@/core/api/records/dating';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import {
+  datingHobbyIcon,
+  datingHobbyLabel,
+  datingIntentLabel,
+  datingReligionLabel,
+  datingReligiosityLabel,
+} from './datingOptions';
+
+export const personName = ({ user_id, display_name, age }: DatingCard) => `${display_name || `#${user_id}`}, ${age}`;
+
+export const personPicture = ({ dating_photo_url, avatar_url }: DatingCard) => dating_photo_url ?? avatar_url;
+
+/** What somebody tells of themselves, from the city to the hobbies. */
+export function PersonFacts({ person, bioLines, align }: { person: DatingCard; bioLines?: number; align?: 'center' }) {
+  const { t } = useTranslation();
+  const { city_label, bio, religion, religiosity_level, smoker, relationship_intent, hobbies } = person;
+  const style: TextStyle | undefined = align && { textAlign: align };
+  const beliefs = [
+    datingReligionLabel(t, religion),
+    religiosity_level && datingReligiosityLabel(t, religiosity_level),
+    datingIntentLabel(t, relationship_intent),
+    t(smoker ? 'dating.smokerYes' : 'dating.smokerNo'),
+  ];
+  return (
+    <>
+      {city_label ? <Text style={style}>{`📍 ${city_label}`}</Text> : null}
+      <Text style={style}>{`🐾 ${(person.avg_rating ?? 0).toFixed(1)} (${person.review_count ?? 0})`}</Text>
+      {bio ? (
+        <Text numberOfLines={bioLines} style={style}>
+          {bio}
+        </Text>
+      ) : null}
+      <Text variant="subtitle" color="secondary" style={style}>
+        {beliefs.filter(Boolean).join(' · ')}
+      </Text>
+      {hobbies.length > 0 ? (
+        <Text variant="subtitle" style={style}>
+          {hobbies.map((hobby) => `${datingHobbyIcon(hobby)} ${datingHobbyLabel(t, hobby)}`).join('  ')}
+        </Text>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import type { WalletDocument } from '@/core/api/records/people';
+import { ticketsApi } from '@/core/api/ticketsApi';
+import { walletApi } from '@/core/api/walletApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { loadWalletDocuments, saveWalletDocuments } from '@/core/preferences/devicePreferences';
+import { discardCopy } from './openDocument';
+
+/** The user's documents; what the phone knows of them shows until the service answers, or when it can't. */
+export function useWallet() {
+  const { user } = useAuth();
+  const userId = user?.id;
+  const loaded = useLoaded(
+    ['wallet'],
+    async (token) => (await walletApi.list(token)).documents,
+    { remembered: true },
+  );
+  const { data, change } = loaded;
+  const rooms = useLoaded(['wallet-rooms'], async (token) => (await ticketsApi.list(token, false)).tickets);
+
+  const [stored, setStored] = useState<{ userId: number; documents: WalletDocument[] } | null>(null);
+  useEffect(() => {
+    let isCurrent = true;
+    if (userId === undefined) return;
+    loadWalletDocuments<WalletDocument>(userId).then(
+      (documents) => isCurrent && documents && setStored({ userId, documents }),
+      () => {},
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [userId]);
+  useEffect(() => {
+    if (data && userId !== undefined) saveWalletDocuments(userId, data).catch(() => {});
+  }, [data, userId]);
+
+  async function remove(token: string, { id }: WalletDocument): Promise<void> {
+    await walletApi.remove(token, id);
+    discardCopy(id);
+    const without = (documents: WalletDocument[]) => documents.filter((document) => document.id !== id);
+    change(without);
+    setStored((held) => held && { ...held, documents: without(held.documents) });
+    // What the phone remembered may be older than what the service holds.
+    if (!data) await loaded.reload();
+  }
+
+  return {
+    documents: data ?? (stored?.userId === userId ? stored?.documents : undefined),
+    loaded,
+    rooms: rooms.data ?? [],
+    remove,
+  };
+}
