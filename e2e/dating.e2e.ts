@@ -32,5 +32,7 @@ road('two people find each other, match and talk; who is under age is told so', 
   await ana.getByRole('button', { name: 'Demandes' }).click();
   await ana.getByText('@ben').waitFor();
   await ana.getByRole('button', { name: 'Accepter' }).click();
-  await ana.getByRole('button', { name: 'Accepter' }).waitFor({ state: 'hidden' });
+  await ana.getByText('Vous vous etes rencontres ?').waitFor();
+  await ana.getByRole('button', { name: 'Confirmer' }).click();
+  await ana.getByText("En attente que l'autre confirme aussi la rencontre.").waitFor();
 });
