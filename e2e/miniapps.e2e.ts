@@ -1,4 +1,8 @@
-import { road } from './harness';
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openRoom } from '../dev-server/domains/rooms/rooms';
+import { directConversation } from '../dev-server/membership';
+import { road, signUp } from './harness';
 
 const terminal = { latitude: 32.0826, longitude: 34.7967 };
 const towardsTheAirport = { latitude: 32.03, longitude: 34.83 };
@@ -42,4 +46,80 @@ road('a rider finds a bus from where they are, leaves later, comes back to the s
   await button('Utiliser ma position').waitFor();
   await page.goBack();
   await button('Utiliser ma position').waitFor({ state: 'hidden' });
+});
+
+road('a command writes to somebody, once and for all, and another one finds their room', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
+  openRoom(service.service, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
+  directConversation(service.service, ana.user.id, ben.user.id);
+  const { page } = await person({ session: ana, screen: { name: 'Zindo', params: {} } });
+  const say = async (command: string) => {
+    await page.getByPlaceholder('...ou tape ta commande').fill(command);
+    await page.getByRole('button', { name: 'Envoyer' }).click();
+  };
+
+  service.controls.plan('/zindo/send', { kind: 'refuse', status: 503, body: {} });
+  await say("envoie un message à Ben pour lui dire que j'arrive");
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await page.getByRole('button', { name: 'Message envoyé' }).waitFor();
+  assert.deepEqual(service.world.messages.filter(({ sender_id }) => sender_id === ana.user.id).map(({ content }) => content), ["j'arrive"]);
+
+  // What becomes of a message is no answer to the next command.
+  service.controls.plan('/zindo/send', { kind: 'delay', milliseconds: 1500 });
+  await say('envoie un message à Ben : je suis là');
+  await page.getByText('envoie un message à Ben : je suis là').waitFor();
+  const sent = page.waitForResponse('**/zindo/send');
+  await say('montre-moi les salons de Ben');
+  await sent;
+  await page.getByRole('button', { name: 'Confirmer' }).click();
+  await page.getByRole('button', { name: 'JAZZ' }).waitFor();
+  assert.equal(await page.getByRole('button', { name: 'Message envoyé' }).count(), 0);
+  await page.getByRole('button', { name: 'JAZZ' }).click();
+  await page.getByPlaceholder(/Ecrire un message/).waitFor();
+});
+
+async function speak(page: Page, side: string): Promise<void> {
+  const microphone = page.getByRole('button', { name: `🎤 ${side}` });
+  await microphone.click();
+  await page.getByRole('button', { name: "Annuler l'enregistrement" }).waitFor();
+  // A recording of no length is none.
+  await page.waitForTimeout(300);
+  await microphone.click();
+}
+
+road('two turns are kept while a third is being said, and the third stays', async ({ person, service }) => {
+  const { page } = await person({ name: 'ana', screen: { name: 'LiveTranslate', params: {} } });
+  await speak(page, 'Moi');
+  await page.getByText('Hello, where is the station?').waitFor();
+  await speak(page, "L'autre personne");
+  await page.getByText('Tout droit, puis à gauche.').waitFor();
+
+  service.controls.plan('/translate/conversations', { kind: 'delay', milliseconds: 3000 });
+  await page.getByRole('button', { name: 'Enregistrer la conversation' }).click();
+  await speak(page, 'Moi');
+  await page.getByText('Is it far on foot?').waitFor();
+  await page.getByText('Conversation enregistrée').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Tout droit, puis à gauche.').waitFor({ state: 'hidden' });
+  await page.getByText('Is it far on foot?').waitFor();
+
+  await page.getByRole('button', { name: 'Historique du traducteur' }).click();
+  await page.getByRole('button', { name: '2 échange(s)' }).click();
+  await page.getByText('Tout droit, puis à gauche.').waitFor();
+});
+
+road('whoever says where they are learns when Shabbat begins there, and is reminded', async ({ person }) => {
+  const { page } = await person({ name: 'ana', screen: { name: 'Shabbat', params: {} }, position: terminal });
+  const reminder = page.getByRole('switch');
+  assert.ok(await reminder.isDisabled());
+  await page.getByRole('button', { name: 'Utiliser ma position actuelle' }).click();
+  await page.getByText('Havdala').waitFor();
+  await reminder.click();
+  await page.getByRole('button', { name: '+ Jours avant' }).click();
+  await page.getByText('2', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Envoyer dans Orvane' }).click();
+  await page.getByRole('button', { name: 'Envoyer dans Orvane' }).waitFor({ state: 'hidden' });
+  await page.goBack();
+  await page.getByText('2', { exact: true }).waitFor();
 });

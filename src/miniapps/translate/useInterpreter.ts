@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { TranslatedTurn } from '@/core/api/records/miniapps';
+import { translateApi } from '@/core/api/translateApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { uploadApi } from '@/core/media/uploads';
+import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder, type VoiceRecording } from '@/core/media/useVoiceRecorder';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+
+export type Side = TranslatedTurn['speaker'];
+
+export interface LiveTranslationEntry extends TranslatedTurn {
+  id: string;
+}
+
+export type Languages = Record<Side, string>;
+
+/** Theirs is English, or French for who speaks English. */
+const languagesFor = (own: string | null | undefined): Languages => ({ me: own || 'fr', them: own === 'en' ? 'fr' : 'en' });
+
+const turnOf = ({ speaker, originalText, translatedText, targetLanguage }: LiveTranslationEntry): TranslatedTurn => ({
+  speaker,
+  originalText,
+  translatedText,
+  targetLanguage,
+});
+
+/** Two people and one phone: each says something in turn and reads it in the other's language. */
+export function useInterpreter() {
+  const { t } = useTranslation();
+  const { token, user } = useAuth();
+  const [languages, setLanguages] = useState(() => languagesFor(user?.preferred_language));
+  const [entries, setEntries] = useState<readonly LiveTranslationEntry[]>([]);
+  const [speaker, setSpeaker] = useState<Side | null>(null);
+  const [translating, setTranslating] = useState<readonly Side[]>([]);
+  const lastEntry = useRef(0);
+  const microphone = useBusyAction();
+  const saving = useBusyAction();
+  const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(
+    TRANSLATE_TURN_RECORDING_PRESET,
+  );
+  const tell = (failure: unknown, fallback: string) =>
+    void showDialog({ title: t('common.error'), message: errorMessage(failure, fallback) });
+
+  async function translate(session: string, turn: () => Promise<string>, side: Side, from: string, to: string) {
+    setTranslating((now) => [...now, side]);
+    try {
+      const { transcript, translatedText } = await translateApi.live(session, await turn(), to, from);
+      lastEntry.current += 1;
+      const id = `${Date.now()}-${lastEntry.current}`;
+      const entry = { id, speaker: side, originalText: transcript, translatedText, targetLanguage: to };
+      setEntries((now) => [entry, ...now]);
+    } catch (failure) {
+      console.warn('Erreur traducteur face-a-face:', failure);
+      void showDialog({
+        title: t('common.error'),
+        message: errorMessage(failure, t('liveTranslate.errorTranscribe')),
+        buttons: [
+          { label: t('common.cancel'), style: 'cancel' },
+          // Nobody should have to say it all again.
+          { label: t('common.retry'), onPress: () => void translate(session, turn, side, from, to) },
+        ],
+      });
+    }
+    setTranslating((now) => now.toSpliced(now.indexOf(side), 1));
+  }
+
+  function send(recording: VoiceRecording, side: Side): void {
+    if (!token) return;
+    let uploaded: string | undefined;
+    const upload = async () => {
+      uploaded ??= (await uploadApi.audio(token, { ...recording, name: recording.name.replace(/^voice/, 'live') })).url;
+      return uploaded;
+    };
+    void translate(token, upload, side, languages[side], languages[side === 'me' ? 'them' : 'me']);
+  }
+
+  const handlePress = (side: Side) =>
+    microphone.run(
+      async () => {
+        if (!isRecording) {
+          if (await startRecording()) setSpeaker(side);
+        } else if (speaker === side) {
+          const recording = await stopRecording();
+          if (recording) send(recording, side);
+        }
+      },
+      (failure) => tell(failure, t('liveTranslate.errorTranscribe')),
+    );
+
+  const handleSave = () =>
+    saving.run(
+      async () => {
+        if (!token || entries.length === 0) return;
+        const turns = entries.toReversed().map(turnOf);
+        await translateApi.saveConversation(token, languages.me, languages.them, turns);
+        // What was said meanwhile has not been saved.
+        setEntries((now) => now.filter((entry) => !entries.includes(entry)));
+        void showDialog({ title: t('liveTranslate.savedTitle'), message: t('liveTranslate.savedBody') });
+      },
+      (failure) => tell(failure, t('liveTranslate.errorSave')),
+    );
+
+  return {
+    languages,
+    setLanguage: (side: Side, language: string) => setLanguages((now) => ({ ...now, [side]: language })),
+    handleSwap: () => setLanguages(({ me, them }) => ({ me: them, them: me })),
+    entries,
+    /** Who is speaking into the phone. */
+    speaker: isRecording ? speaker : null,
+    translating,
+    handlePress,
+    cancelRecording,
+    handleSave,
+    isSaving: saving.busy,
+  };
+}
