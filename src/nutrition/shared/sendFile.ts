@@ -9,9 +9,12 @@ interface Sending {
   explain: (failure: unknown) => { title: string; message: string };
 }
 
+/** Too slow a line and too many questions pass. */
+const passing = [408, 429];
+
 const isRefused = (failure: unknown): boolean => {
   const status = apiErrorStatus(failure) ?? 0;
-  return status >= 400 && status < 500;
+  return status >= 400 && status < 500 && !passing.includes(status);
 };
 
 /** Sends something again as often as the user wants when the line breaks. Answers whether it arrived. */

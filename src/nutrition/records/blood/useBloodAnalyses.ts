@@ -9,6 +9,7 @@ import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { pickDocument } from '@/platform/documentPicker';
 import { appendFile } from '@/platform/formFile';
+import { askToDelete } from '../frame/askToDelete';
 import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
@@ -47,15 +48,8 @@ export function useBloodAnalyses() {
   };
 
   const deleteAnalysis = async (id: BloodAnalysis['id']): Promise<void> => {
-    const choice = await showDialog({
-      title: i18n.t('nutrition.bloodDeleteTitle'),
-      message: i18n.t('nutrition.bloodDeleteMsg'),
-      buttons: [
-        { label: i18n.t('nutrition.cancel'), style: 'cancel' },
-        { label: i18n.t('nutrition.delete'), style: 'destructive' },
-      ],
-    });
-    if (choice !== 1 || !token) return;
+    const isSure = await askToDelete(i18n.t('nutrition.bloodDeleteTitle'), i18n.t('nutrition.bloodDeleteMsg'));
+    if (!isSure || !token) return;
     try {
       await nutritionApi.deleteBloodAnalysis(token, id);
       loaded.change((analyses) => analyses.filter((analysis) => analysis.id !== id));

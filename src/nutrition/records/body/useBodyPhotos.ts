@@ -11,6 +11,7 @@ import i18n, { type TextKey } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { appendFile } from '@/platform/formFile';
 import type { PickedFile } from '@/platform/formFile.types';
+import { askToDelete } from '../frame/askToDelete';
 import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
@@ -84,15 +85,8 @@ export function useBodyPhotos() {
   };
 
   const deleteSession = async (id: BodyPhotoSession['id']): Promise<void> => {
-    const choice = await showDialog({
-      title: i18n.t('nutrition.photoDeleteTitle'),
-      message: i18n.t('nutrition.photoDeleteMsg'),
-      buttons: [
-        { label: i18n.t('nutrition.cancel'), style: 'cancel' },
-        { label: i18n.t('nutrition.delete'), style: 'destructive' },
-      ],
-    });
-    if (choice !== 1 || !token) return;
+    const isSure = await askToDelete(i18n.t('nutrition.photoDeleteTitle'), i18n.t('nutrition.photoDeleteMsg'));
+    if (!isSure || !token) return;
     try {
       await nutritionApi.deleteBodyPhoto(token, id);
       loaded.change((sessions) => sessions.filter((session) => session.id !== id));

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   dot: { width: 12, height: 12, borderRadius: 6 },
   text: { fontSize: 14, lineHeight: 20 },
-  strong: { fontWeight: '700' },
+  strong: { fontWeight: '700', textAlign: 'center' },
   first: { alignItems: 'center', gap: 4, padding: spacing.lg, borderRadius: radius.md },
   pressed: { opacity: 0.6 },
   microphone: { fontSize: 36 },
