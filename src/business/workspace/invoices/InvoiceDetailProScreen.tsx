@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import type { InvoiceDocument } from '@/core/api/records/business';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { Card } from '@/core/ui/Card';
 import { showDialog } from '@/core/ui/dialog';
+import { Facts } from '@/core/ui/Facts';
 import { FormPage } from '@/core/ui/FormPage';
-import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../../shared/ProPlaceholder';
 import { useProRequest } from '../../shared/useProRequest';
@@ -43,7 +41,14 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
 
   return (
     <FormPage>
-      <Facts document={document} />
+      <Facts
+        facts={[
+          [t('invoicesList.designation'), document.manual_designation || document.document_number],
+          [t('invoicesList.issueDate'), document.issue_date],
+          [t('invoicesList.amount'), invoiceAmount(document)],
+          [t('invoicesList.receiptTag'), document.receipt_tag],
+        ]}
+      />
       {document.status === AWAITING_REVIEW ? <Decision onDecide={decide} /> : null}
       <InternalNotes
         about={`invoice ${invoiceId}`}
@@ -54,28 +59,6 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
         onAdd={addNote}
       />
     </FormPage>
-  );
-}
-
-function Facts({ document }: { document: InvoiceDocument }) {
-  const { t } = useTranslation();
-  const facts = [
-    [t('invoicesList.designation'), document.manual_designation || document.document_number],
-    [t('invoicesList.issueDate'), document.issue_date],
-    [t('invoicesList.amount'), invoiceAmount(document)],
-    [t('invoicesList.receiptTag'), document.receipt_tag],
-  ].filter(([, value]) => value);
-  return (
-    <Card style={styles.facts}>
-      {facts.map(([label, value]) => (
-        <View key={label}>
-          <Text variant="caption" color="secondary">
-            {label}
-          </Text>
-          <Text>{value}</Text>
-        </View>
-      ))}
-    </Card>
   );
 }
 
@@ -115,7 +98,6 @@ function Decision({ onDecide }: { onDecide: (decision: 'approveInvoice' | 'rejec
 }
 
 const styles = StyleSheet.create({
-  facts: { gap: 12 },
   decision: { flexDirection: 'row', gap: spacing.sm },
   choice: { flex: 1 },
   approve: { backgroundColor: '#10B981' },

@@ -24,7 +24,11 @@ const ASKED_LINES = 15;
 const SHOWN_LINES = 10;
 const TRIPS = 10;
 
-const endsOf = ({ from_city, to_city }: TransitRoute) => (from_city && to_city ? ` (${from_city} ↔ ${to_city})` : '');
+/** A Hebrew name keeps its own direction, and leaves that of the line's number alone. */
+const isolated = (name: string) => `\u2068${name}\u2069`;
+
+const endsOf = ({ from_city, to_city }: TransitRoute) =>
+  from_city && to_city ? ` (${isolated(from_city)} ↔ ${isolated(to_city)})` : '';
 
 /** Finds a line by its number, wherever it runs. */
 export function RouteSearchCard({ departureAt }: { departureAt: number }) {
