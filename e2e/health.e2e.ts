@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
 import { road, signUp } from './harness';
+import { askerFor } from './nutritionRegular';
 
 const ANALYSIS_MS = 10_000;
 
@@ -49,11 +50,8 @@ road('blood tests are read, compared and explained; one that says nothing fails'
 road('a note for the doctor, written offline, wipes no deficiency; the report follows', async ({ person, service }) => {
   const path = '/nutrition/deficiency-declaration';
   const ana = await signUp(service, 'ana');
-  const ask = async (method: string, body?: object) => {
-    const headers = { Authorization: `Bearer ${ana.token}`, 'Content-Type': 'application/json' };
-    return (await fetch(service.url + path, { method, headers, body: body && JSON.stringify(body) })).json();
-  };
-  await ask('PATCH', { deficiencies: ['iron', 'cobalt'], doctor_email: 'roy@example.org', cgv_accepted: true });
+  const ask = askerFor(service, ana);
+  await ask('PATCH', path, { deficiencies: ['iron', 'cobalt'], doctor_email: 'roy@example.org', cgv_accepted: true });
 
   service.controls.plan(path, { kind: 'drop' }, 1000);
   const { page } = await person({ session: ana, screen: at('NutritionDoctor') });
@@ -69,7 +67,7 @@ road('a note for the doctor, written offline, wipes no deficiency; the report fo
   await page.getByRole('alertdialog', { name: 'Enregistré ✓' }).waitFor();
   await press(page, 'OK');
   await page.getByText('Carences actives').waitFor();
-  const stored = await ask('GET');
+  const stored = await ask('GET', path);
   assert.deepEqual(stored.declared_deficiencies, ['iron', 'cobalt', 'zinc']);
   assert.equal(stored.doctor_notes, 'Plus de lentilles');
 
@@ -87,11 +85,7 @@ road('a note for the doctor, written offline, wipes no deficiency; the report fo
 road('two body photos bring an analysis, also when the line breaks between them', async ({ person, service }) => {
   const { page, session } = await person({ name: 'ana', screen: at('NutritionBodyPhoto') });
   await page.getByText('Renseigne ton année de naissance').waitFor();
-  await fetch(`${service.url}/nutrition/profile`, {
-    method: 'PUT',
-    headers: { Authorization: `Bearer ${session!.token}` },
-    body: JSON.stringify({ birth_year: 1990 }),
-  });
+  await askerFor(service, session!)('PUT', '/nutrition/profile', { birth_year: 1990 });
   await press(page, 'Réessayer');
 
   const takePhoto = async (name: string) => {
@@ -132,8 +126,7 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
   await press(page, 'Enregistrer mon profil');
   await page.getByRole('alertdialog', { name: 'Enregistré ✅' }).waitFor();
 
-  const headers = { Authorization: `Bearer ${session!.token}` };
-  const { profile } = await (await fetch(`${service.url}/nutrition/profile`, { headers })).json();
+  const { profile } = await askerFor(service, session!)('GET', '/nutrition/profile');
   const { gender, birth_year, height_cm, weight_kg, daily_calories, dietary_tags, notify_nutrition } = profile;
   assert.deepEqual(
     { gender, birth_year, height_cm, weight_kg, daily_calories, dietary_tags, notify_nutrition },
@@ -148,4 +141,22 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
     },
   );
   assert.deepEqual(errors, []);
+});
+
+road('a plan made in the wizard stands in the journal', async ({ person }) => {
+  const { page } = await person({ name: 'ana', screen: at('NutritionDietPlan') });
+  const next = () => press(page, 'Suivant →');
+  await page.getByLabel('Kilogrammes à perdre').fill('10');
+  await next();
+  await page.getByRole('radio', { name: '4 semaines' }).click();
+  assert.ok(await page.getByRole('button', { name: '⚠️ Durée trop courte' }).isDisabled());
+  await page.getByRole('radio', { name: '8 semaines' }).click();
+  await next();
+  await page.getByRole('checkbox', { name: 'Oriental' }).click();
+  await page.getByRole('checkbox', { name: 'Équilibré' }).click();
+  await next();
+  await press(page, '✨ Générer mon plan personnalisé');
+  await page.getByText('✅ Plan créé — 8 semaines').waitFor();
+  await press(page, '📔 Voir dans le journal');
+  await page.getByText('Couscous aux sept légumes').waitFor();
 });

@@ -93,4 +93,13 @@ export const tourStops: Stops = {
   Tasks: nothing,
   TradingSalons: nothing,
   BackofficeWebView: nothing,
+  NutritionProfile: nothing,
+  NutritionBloodAnalysis: nothing,
+  NutritionBodyPhoto: nothing,
+  NutritionDoctor: nothing,
+  NutritionSupplements: nothing,
+  NutritionDrinks: nothing,
+  NutritionDietPlan: nothing,
+  NutritionFoodDatabase: nothing,
+  NutritionBoussoleSante: nothing,
 };
