@@ -61,6 +61,15 @@ export const tourStops: Stops = {
   FlightAssistant: firstRoom,
   Profile: nothing,
   UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),
+  Discussions: nothing,
+  CreateFriendGroup: nothing,
+  FriendGroupSettings: ({ world }, userId) => {
+    const group = [...world.rooms.values()].find((room) => room.settings.family_mode_enabled && room.members.has(userId));
+    return { roomId: group!.id };
+  },
+  FollowMe: nothing,
+  UserSearch: nothing,
+  ContactPlatform: nothing,
   DmChat: ({ world }, userId) => {
     const chat = [...world.conversations.values()].find(({ type, members }) => type === 'dm' && members.has(userId))!;
     const other = world.users.get([...chat.members].find((id) => id !== userId)!)!;

@@ -35,10 +35,18 @@ export function ChoiceRow({ label, detail, chosen, onToggle, children }: ChoiceR
           </Text>
         ) : null}
       </Text>
-      <View style={[styles.track, { backgroundColor: chosen ? colors.primary : colors.border }, chosen && styles.on]}>
-        <View style={styles.thumb} />
-      </View>
+      <SwitchMark on={chosen} />
     </Pressable>
+  );
+}
+
+/** Looks like a switch, in a row that is one. */
+export function SwitchMark({ on }: { on: boolean }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.track, { backgroundColor: on ? colors.primary : colors.border }, on && styles.on]}>
+      <View style={styles.thumb} />
+    </View>
   );
 }
 

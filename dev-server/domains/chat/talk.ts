@@ -47,7 +47,7 @@ export function mayWrite(world: World, userId: number, { type, id }: Place): boo
   if (!world.isMember(userId, type, id)) return false;
   if (type === 'dm') return ![...world.membersOf(type, id)].some((other) => world.areApart(userId, other));
   const room = type === 'flight' ? world.rooms.get(id) : undefined;
-  if (room?.settings.archived_at) return false;
+  if (room?.settings.archived_at || room?.settings.paused_at) return false;
   if (!room || room.created_by === userId) return true;
   if (room.context_type === 'personal') return false;
   return room.context_type !== 'business' || room.settings.clients_can_post_in_main === true;

@@ -3,6 +3,7 @@ import type { InviteRedemption, InviteType, RoomInvite } from '../../../src/core
 import { directConversation, enterRoom, memberRoom } from '../../membership';
 import { Refusal, type Service } from '../../service';
 import type { RoomRecord } from '../../world';
+import { askToFollow } from '../people/follow';
 
 const DAY = 24 * 60 * 60 * 1000;
 const LIFETIME: Record<InviteType, number> = { private: 2 * DAY, room: 7 * DAY, public: 365 * DAY };
@@ -56,14 +57,6 @@ export function invites(service: Service): void {
     return { invite: { code, invite_type, expires_at } };
   });
 
-  function follow(owner: number, room: RoomRecord, userId: number): InviteRedemption {
-    if (room.members.has(userId)) return { type: 'follow_request', status: 'already_following' };
-    const isPending = world.followRequests.some((one) => one.follower_id === userId && one.room_id === room.id);
-    if (isPending) return { type: 'follow_request', status: 'already_pending' };
-    world.followRequests.push({ id: world.nextId(), follower_id: userId, owner_id: owner, room_id: room.id });
-    return { type: 'follow_request', status: 'pending' };
-  }
-
   service.route('POST', '/invites/:code/redeem', 'user', ({ userId, params }): InviteRedemption => {
     const invite = given.get(params.code!) ?? given.get(params.code!.toUpperCase());
     if (!invite || !world.rooms.has(invite.room.id)) throw new Refusal(404, "Ce code n'existe pas");
@@ -71,7 +64,9 @@ export function invites(service: Service): void {
     if (Date.parse(invite.expires_at) <= service.now()) throw new Refusal(410, 'Ce code a expiré');
     const asks = invite.invite_type === 'private' || room.context_type === 'personal';
     if (asks && inviterId === userId) throw new Refusal(400, "C'est ton propre code : partage-le");
-    if (room.context_type === 'personal') return follow(inviterId, room, userId);
+    if (room.context_type === 'personal') {
+      return { type: 'follow_request', status: askToFollow(service, room, inviterId, userId) };
+    }
 
     const isInside = invite.invite_type !== 'private' && room.members.has(userId);
     if (!isInside) {

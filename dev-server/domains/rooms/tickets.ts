@@ -6,9 +6,9 @@ import { Refusal, type Service } from '../../service';
 import type { RoomRecord } from '../../world';
 import { activeFlight, cityOf, findFlight, flightNumberOf } from './flights';
 import { openRoom } from './rooms';
-import { isSalon } from './trading';
 
 const JOINABLE = ['flight', 'cruise', 'concert', 'sport', 'other'];
+const WITHOUT_TICKET = ['friend_group', 'personal'];
 const REFERENCE_END = 3;
 
 interface TicketDetails {
@@ -63,9 +63,9 @@ export function tickets(service: Service): void {
       const words = lastWords.get(room_id) ?? '';
       return words > created_at ? words : created_at;
     };
-    // Salons have a list of their own, except once they are put away.
+    // Groups of friends, personal feeds and salons have lists of their own, except once they are put away.
     const rows = [...world.rooms.values()]
-      .filter((room) => room.members.has(userId) && (archived || !isSalon(room)))
+      .filter((room) => room.members.has(userId) && (archived || !WITHOUT_TICKET.includes(room.context_type)))
       .filter((room) => world.archived.has(world.placeOf(userId, 'flight', room.id)) === archived)
       .map((room) => rowOf(userId, room));
     return { tickets: rows.sort((one, other) => latest(other).localeCompare(latest(one))) };

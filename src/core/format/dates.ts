@@ -8,6 +8,7 @@ const forms = {
   date: { day: '2-digit', month: '2-digit', year: 'numeric' },
   shortDate: { day: '2-digit', month: '2-digit', year: '2-digit' },
   dayAndMonth: { day: '2-digit', month: '2-digit' },
+  shortWeekday: { weekday: 'short' },
   weekday: { day: 'numeric', month: 'long', weekday: 'long' },
   longDate: { day: 'numeric', month: 'long', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
@@ -68,6 +69,18 @@ export function formatDay(value: DateValue, t: Translate): string {
   if (date.toDateString() === daysAgo(1)) return t('dayPanel.yesterday');
   const sameYear = date.getFullYear() === now.getFullYear();
   return write(date, sameYear ? 'weekday' : 'longDate');
+}
+
+const DAY_MS = 86_400_000;
+
+/** When a conversation last moved. Counts periods of 24 hours, not calendar days; "Hier" is French in every language. */
+export function formatActivityTime(value: DateValue): string {
+  const date = dateOf(value);
+  if (!date) return '';
+  const days = Math.floor((Date.now() - date.getTime()) / DAY_MS);
+  if (days === 0) return write(date, 'time');
+  if (days === 1) return 'Hier';
+  return write(date, days < 7 ? 'shortWeekday' : 'dayAndMonth');
 }
 
 export function formatRelativeTime(value: DateValue, t: Translate): string {

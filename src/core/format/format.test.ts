@@ -3,6 +3,7 @@ import { avatarColorFor, initialsFor } from './avatars';
 import { contextTypeDefinition, contextTypes } from './contextTypes';
 import {
   ddmmyyyyToIso,
+  formatActivityTime,
   formatDateInputDDMMYYYY,
   formatMessageTimestamp,
   formatRelativeTime,
@@ -47,6 +48,23 @@ test('a message shows its time today, else its day, with the year when it is ano
   expect(formatMessageTimestamp(lateYesterday).match(/\d+/g)?.toSorted()).toEqual(['03', '04']);
   expect(formatMessageTimestamp(new Date(2023, 2, 5)).match(/\d+/g)?.toSorted()).toEqual(['03', '05', '23']);
   expect(formatMessageTimestamp('not a date')).toBe('');
+  jest.useRealTimers();
+});
+
+test.each([
+  [20 / 60, { hour: '2-digit', minute: '2-digit' }],
+  [23, { hour: '2-digit', minute: '2-digit' }],
+  [24, 'Hier'],
+  [36, 'Hier'],
+  [3 * 24, { weekday: 'short' }],
+  [6 * 24 + 23, { weekday: 'short' }],
+  [7 * 24, { day: '2-digit', month: '2-digit' }],
+  [-30, { weekday: 'short' }],
+] as const)('a conversation that moved %d hours ago', (hours, form) => {
+  const now = new Date(2026, 2, 11, 0, 10).getTime();
+  jest.useFakeTimers({ now });
+  const at = now - hours * 3_600_000;
+  expect(formatActivityTime(at)).toBe(typeof form === 'string' ? form : new Intl.DateTimeFormat([], form).format(at));
   jest.useRealTimers();
 });
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { TradingSalon } from '@/core/api/records/rooms';
 import { tradingApi } from '@/core/api/tradingApi';
+import { formatActivityTime } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -8,7 +9,7 @@ import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { UnreadBadge } from '@/core/ui/UnreadBadge';
-import { salonPreview, salonTime } from './salonRows';
+import { salonPreview } from './salonRows';
 
 export function TradingSalonsScreen({ navigation }: ScreenProps<'TradingSalons'>) {
   const salons = useLoaded(['salons'], async (token) => (await tradingApi.mySalons(token)).salons ?? []);
@@ -53,7 +54,7 @@ function Side({ salon }: { salon: TradingSalon }) {
   return (
     <View style={styles.side}>
       <Text variant="caption" color="secondary">
-        {salon.discovery_enabled ? '🌍' : '🔒'} {salonTime(salon.last_message_at)}
+        {salon.discovery_enabled ? '🌍' : '🔒'} {formatActivityTime(salon.last_message_at ?? '')}
       </Text>
       {salon.unread_count > 0 && !salon.muted ? <UnreadBadge count={salon.unread_count} /> : null}
     </View>

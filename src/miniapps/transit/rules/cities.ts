@@ -1,15 +1,9 @@
 import type { TransitCity } from '@/core/api/records/transit';
+import { fold } from '@/core/format/fold';
 import type { TransitLocation } from '../types';
 import { pickCityText } from './names';
 
 const MOST_CITIES = 40;
-
-const fold = (text: string) =>
-  text
-    .trim()
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
 
 export const cityLocation = (city: TransitCity, language: string): TransitLocation => ({
   label: pickCityText(language, city),

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { platformApi } from '@/core/api/platformApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { Labelled, LabelledField } from '@/core/ui/LabelledField';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+
+const CONTACT_CATEGORIES = [
+  { key: 'bug', text: 'contactPlatform.categoryBug' },
+  { key: 'commercial', text: 'contactPlatform.categoryCommercial' },
+  { key: 'other', text: 'contactPlatform.categoryOther' },
+] as const;
+
+export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatform'>) {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  const [category, setCategory] = useState<(typeof CONTACT_CATEGORIES)[number]['key']>('bug');
+  const [message, setMessage] = useState('');
+  const [isSent, setIsSent] = useState(false);
+  const { busy, run } = useBusyAction();
+  const fail = (text: string) => void showDialog({ title: t('common.error'), message: text });
+
+  function handleSend(): void {
+    if (!message.trim()) return fail(t('contactPlatform.messageRequired'));
+    void run(
+      async () => {
+        await platformApi.contact({
+          category,
+          message: message.trim(),
+          displayName: user?.display_name || null,
+          phone: user?.phone || null,
+        });
+        setIsSent(true);
+      },
+      () => fail(t('contactPlatform.error')),
+    );
+  }
+
+  if (isSent) {
+    return (
+      <FormPage centred>
+        <Text aria-hidden style={styles.mark}>
+          ✅
+        </Text>
+        <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+          {t('contactPlatform.successTitle')}
+        </Text>
+        <Text color="secondary" style={styles.centred}>
+          {t('contactPlatform.success')}
+        </Text>
+        <Button label={t('common.close')} onPress={navigation.goBack} />
+      </FormPage>
+    );
+  }
+  return (
+    <FormPage>
+      <Text color="secondary">{t('contactPlatform.intro')}</Text>
+      <Labelled label={t('contactPlatform.categoryLabel')}>
+        <ChoiceChips
+          label={t('contactPlatform.categoryLabel')}
+          choices={CONTACT_CATEGORIES.map(({ key, text }) => ({ key, label: t(text) }))}
+          chosen={category}
+          onChoose={setCategory}
+        />
+      </Labelled>
+      <LabelledField
+        label={t('contactPlatform.messageLabel')}
+        value={message}
+        onChangeText={setMessage}
+        placeholder={t('contactPlatform.messagePlaceholder')}
+        multiline
+        style={styles.message}
+      />
+      <Button label={t('contactPlatform.send')} loading={busy} onPress={handleSend} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { fontSize: 44, textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  message: { minHeight: 160 },
+});

@@ -1,0 +1,123 @@
+import { StyleSheet, View } from 'react-native';
+import { senderNameOf } from '@/chat/quotes';
+import { followApi } from '@/core/api/followApi';
+import type { FollowLounge, FollowRequest } from '@/core/api/records/people';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { SocketEvents } from '@/core/realtime/events';
+import { useSocketEvents } from '@/core/realtime/useSocketEvents';
+import { spacing } from '@/core/theme/scales';
+import { Avatar } from '@/core/ui/Avatar';
+import { Button } from '@/core/ui/Button';
+import { ListPage } from '@/core/ui/ListPage';
+import { ListRow } from '@/core/ui/ListRow';
+import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { PauseLine } from './PauseLine';
+
+interface FollowMe {
+  lounge: FollowLounge;
+  requests: FollowRequest[];
+}
+
+async function loadFollowMe(token: string): Promise<FollowMe> {
+  const [lounge, { requests }] = await Promise.all([followApi.mine(token), followApi.pendingRequests(token)]);
+  return { lounge, requests };
+}
+
+/** The user's own feed, and who may read it. */
+export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const loaded = useLoaded(['follow-me'], loadFollowMe, { remembered: true });
+  const answering = useBusyAction();
+  useSocketEvents(['connect', SocketEvents.FollowRequestReceived], loaded.reload);
+
+  const respond = (requestId: number, accept: boolean) =>
+    answering.run(async () => {
+      if (!token) return;
+      await followApi.respond(token, requestId, accept);
+      loaded.change(({ lounge, requests }) => ({
+        lounge: { ...lounge, followersCount: lounge.followersCount + (accept ? 1 : 0) },
+        requests: requests.filter(({ id }) => id !== requestId),
+      }));
+    });
+
+  return (
+    <ListPage
+      loaded={loaded}
+      rows={loaded.data?.requests}
+      keyOf={({ id }) => `req-${id}`}
+      renderRow={(request) => (
+        <RequestRow request={request} onAnswer={(accept) => void respond(request.id, accept)} />
+      )}
+      header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}
+      empty={{ text: t('followMe.pendingEmpty') }}
+    />
+  );
+}
+
+interface HeadProps {
+  lounge: FollowLounge;
+  change: ReturnType<typeof useLoaded<FollowMe>>['change'];
+  navigation: ScreenProps<'FollowMe'>['navigation'];
+}
+
+function Head({ lounge: { room, followersCount }, change, navigation }: HeadProps) {
+  const { t } = useTranslation();
+  const { id: roomId, flightNumber, flightDate, pausedAt } = room;
+  return (
+    <View style={styles.head}>
+      <Text variant="h2" accessibilityRole="header">
+        {t('followMe.title')}
+      </Text>
+      <Text color="secondary">{t('followMe.followersCount', { count: followersCount })}</Text>
+      <Button
+        label={t('followMe.viewMyFeed')}
+        onPress={() => navigation.navigate('Room', { roomId, flightNumber, flightDate, contextType: 'personal' })}
+      />
+      <Button
+        variant="ghost"
+        label={t('followMe.shareLink')}
+        onPress={() => navigation.navigate('Invite', { roomId, mode: 'follow' })}
+      />
+      <Button variant="ghost" label={t('followMe.findSomeone')} onPress={() => navigation.navigate('UserSearch')} />
+      <PauseLine
+        pausedAt={pausedAt}
+        onChange={(now) =>
+          change((before) => ({ ...before, lounge: { ...before.lounge, room: { ...before.lounge.room, pausedAt: now } } }))
+        }
+      />
+      <Text variant="h3" accessibilityRole="header">
+        {t('followMe.pendingTitle')}
+      </Text>
+    </View>
+  );
+}
+
+function RequestRow({ request, onAnswer }: { request: FollowRequest; onAnswer: (accept: boolean) => void }) {
+  const { t } = useTranslation();
+  const { follower_id, follower_name, follower_avatar_url } = request;
+  return (
+    <ListRow
+      start={<Avatar userId={follower_id} displayName={follower_name} avatarUrl={follower_avatar_url} size={36} />}
+      title={senderNameOf(follower_id, follower_name)}
+      action={
+        <View style={styles.answers}>
+          <TextLink onPress={() => onAnswer(true)}>{t('followMe.accept')}</TextLink>
+          <TextLink color="danger" onPress={() => onAnswer(false)}>
+            {t('followMe.decline')}
+          </TextLink>
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: spacing.sm },
+  answers: { flexDirection: 'row', gap: spacing.md },
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { senderNameOf } from '@/chat/quotes';
+import { errorMessage } from '@/core/api/errorTexts';
+import { followApi } from '@/core/api/followApi';
+import type { UserSearchResult } from '@/core/api/records/people';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { PeopleSearchPage } from '../search/PeopleSearchPage';
+import { PersonRow } from '../search/PersonRow';
+import { useUserSearch } from '../search/useUserSearch';
+
+type FollowStatus = UserSearchResult['follow_status'];
+
+/** Finds people to follow. */
+export function UserSearchScreen({ navigation }: ScreenProps<'UserSearch'>) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const search = useUserSearch();
+  const [asking, setAsking] = useState<number | null>(null);
+  /** What has changed since the people were found. */
+  const [asked, setAsked] = useState<ReadonlyMap<number, FollowStatus>>(new Map());
+
+  async function follow(userId: number): Promise<void> {
+    if (!token || asking !== null) return;
+    setAsking(userId);
+    try {
+      const { status } = await followApi.request(token, userId);
+      const now: FollowStatus = status === 'already_following' ? 'following' : 'pending';
+      setAsked((before) => new Map(before).set(userId, now));
+    } catch (failure) {
+      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('userProfile.errorFollow')) });
+    }
+    setAsking(null);
+  }
+
+  function side({ id, follow_status }: UserSearchResult) {
+    const status = asked.get(id) ?? follow_status;
+    if (status === 'following') return <Text color="secondary">{t('userSearch.following')}</Text>;
+    if (status === 'pending') return <Text color="secondary">{t('userSearch.pending')}</Text>;
+    return <TextLink onPress={() => void follow(id)}>{asking === id ? '...' : t('userSearch.follow')}</TextLink>;
+  }
+
+  return (
+    <PeopleSearchPage
+      search={search}
+      autoFocus
+      placeholder={t('userSearch.placeholder')}
+      emptyText={t('userSearch.empty')}
+      renderPerson={(person) => (
+        <PersonRow
+          person={person}
+          name={senderNameOf(person.id, person.display_name)}
+          action={side(person)}
+          onPress={() =>
+            navigation.navigate('UserProfile', {
+              userId: person.id,
+              displayName: person.display_name,
+              avatarUrl: person.avatar_url,
+            })
+          }
+        />
+      )}
+    />
+  );
+}

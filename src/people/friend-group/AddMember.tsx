@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import type { FriendGroupMember, UserSearchResult } from '@/core/api/records/people';
+import { useAuth } from '@/core/auth/useAuth';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { PersonRow } from '../search/PersonRow';
+import { SearchFace } from '../search/SearchFace';
+import { UserSearchFilters } from '../search/UserSearchFilters';
+import { useUserSearch } from '../search/useUserSearch';
+import type { FriendGroup } from './useFriendGroup';
+
+interface AddMemberProps {
+  state: FriendGroup;
+  members: readonly FriendGroupMember[];
+  onInviteByLink: () => void;
+}
+
+/** Somebody found by name, or a link for who isn't here yet. */
+export function AddMember({ state, members, onInviteByLink }: AddMemberProps) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const search = useUserSearch(({ id }) => members.some((member) => member.id === id));
+  const [adding, setAdding] = useState<number | null>(null);
+
+  async function addMember({ id, display_name }: UserSearchResult): Promise<void> {
+    if (!token || adding !== null) return;
+    setAdding(id);
+    try {
+      const { status } = await friendGroupsApi.addMember(token, state.groupId, id);
+      const name = display_name || `#${id}`;
+      void showDialog(
+        status === 'added'
+          ? {
+              title: t('friendGroupSettings.addMemberAddedTitle'),
+              message: t('friendGroupSettings.addMemberAddedBody', { name }),
+            }
+          : {
+              title: t('friendGroupSettings.addMemberInvitedTitle'),
+              message: t('friendGroupSettings.addMemberInvitedBody', { name }),
+            },
+      );
+      search.setQuery('');
+      void state.reload();
+    } catch (failure) {
+      state.fail(failure);
+    }
+    setAdding(null);
+  }
+
+  return (
+    <Section>
+      <LabelledField
+        label={t('friendGroupSettings.addMemberLabel')}
+        value={search.query}
+        onChangeText={search.setQuery}
+        placeholder={t('friendGroupSettings.addMemberSearchPlaceholder')}
+        autoCorrect={false}
+        autoCapitalize="none"
+      />
+      <UserSearchFilters {...search.filters} />
+      <SearchFace search={search} emptyText={t('friendGroupSettings.addMemberSearchEmpty')} />
+      {search.results?.map((person) => (
+        <PersonRow
+          key={person.id}
+          person={person}
+          name={person.display_name || `#${person.id}`}
+          avatarSize={32}
+          end={<Text color="link">{adding === person.id ? '...' : t('friendGroupSettings.addMemberAdd')}</Text>}
+          onPress={() => void addMember(person)}
+        />
+      ))}
+      <View style={styles.link}>
+        <Text variant="caption" color="secondary">
+          {t('friendGroupSettings.inviteLinkHint')}
+        </Text>
+        <Button variant="outline" label={t('friendGroupSettings.inviteLinkButton')} onPress={onInviteByLink} />
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({ link: { gap: 12 } });

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FriendGroupDetail } from '@/core/api/records/people';
+import { Button } from '@/core/ui/Button';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { Section } from '@/core/ui/Section';
+import { SwitchRow } from '@/core/ui/SwitchRow';
+import { useTranslation } from '@/i18n';
+import { FAMILY } from './family';
+import type { FriendGroup } from './useFriendGroup';
+
+interface SwitchCardProps {
+  title: string;
+  detail: string;
+  value: boolean;
+  busy: boolean;
+  onChange: () => unknown;
+}
+
+/** Keeps its position until the service has taken the change. */
+export function SwitchCard({ busy, onChange, ...row }: SwitchCardProps) {
+  return (
+    <View style={busy && styles.busy}>
+      <Section>
+        <SwitchRow {...row} disabled={busy} onChange={() => void onChange()} />
+      </Section>
+    </View>
+  );
+}
+
+/** What only the creator of a group changes. */
+export function CreatorSettings({ state, group }: { state: FriendGroup; group: FriendGroupDetail }) {
+  const { t } = useTranslation();
+  const { busy } = state;
+  // Each answer brings the name that is stored.
+  const [typed, setTyped] = useState({ group, name: group.room.name });
+  const name = typed.group === group ? typed.name : group.room.name;
+
+  return (
+    <>
+      <Section>
+        <LabelledField
+          label={t('friendGroupSettings.nameLabel')}
+          value={name}
+          onChangeText={(text) => setTyped({ group, name: text })}
+        />
+        <Button
+          label={t('common.save')}
+          loading={state.savingName}
+          disabled={busy}
+          onPress={() => void state.saveName(name)}
+        />
+      </Section>
+      <SwitchCard
+        title={`${FAMILY} ${t('friendGroupSettings.familyModeToggle')}`}
+        detail={t('friendGroupSettings.familyModeHint')}
+        value={group.room.family_mode_enabled}
+        busy={busy}
+        onChange={state.toggleFamilyMode}
+      />
+      <SwitchCard
+        title={`⏸️ ${t('friendGroupSettings.pauseToggle')}`}
+        detail={t('friendGroupSettings.pauseHint')}
+        value={Boolean(group.room.paused_at)}
+        busy={busy}
+        onChange={state.togglePause}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ busy: { opacity: 0.6 } });

@@ -1,0 +1,91 @@
+import { StyleSheet } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { AddMember } from './AddMember';
+import { CreatorSettings, SwitchCard } from './CreatorSettings';
+import { HelpButton } from './HelpButton';
+import { Members } from './Members';
+import { useFriendGroup } from './useFriendGroup';
+
+/** A menu can put another group into the open screen; nothing of the first one may stay there. */
+export function FriendGroupSettingsScreen(props: ScreenProps<'FriendGroupSettings'>) {
+  return <FriendGroupSettings key={props.route.params.roomId} {...props} />;
+}
+
+function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSettings'>) {
+  const { roomId } = route.params;
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const state = useFriendGroup(roomId);
+  const { group, failure, reload, busy } = state;
+  const failureText = failure ? errorMessage(failure, t('friendGroupSettings.errorGeneric')) : null;
+  if (!group) {
+    return <FormPage>{failureText ? <LoadFailure message={failureText} onRetry={reload} /> : <Loading />}</FormPage>;
+  }
+
+  async function leave(): Promise<void> {
+    if (!token) return;
+    try {
+      await friendGroupsApi.leave(token, roomId);
+      navigation.popTo('Discussions');
+    } catch (refusal) {
+      state.fail(refusal);
+    }
+  }
+
+  const leaveGroup = () =>
+    void showDialog({
+      title: t('friendGroupSettings.leaveTitle'),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('friendGroupSettings.leaveConfirm'), style: 'destructive', onPress: leave },
+      ],
+    });
+
+  return (
+    <FormPage>
+      {failureText ? <LoadFailure compact message={failureText} onRetry={reload} /> : null}
+      {group.isCreator ? <CreatorSettings state={state} group={group} /> : null}
+      {group.room.family_mode_enabled ? (
+        <>
+          <SwitchCard
+            title={`📍 ${t('friendGroupSettings.sharingToggle')}`}
+            detail={t('friendGroupSettings.sharingHint')}
+            value={state.ownSharing}
+            busy={busy}
+            onChange={state.toggleSharing}
+          />
+          <HelpButton groupId={roomId} />
+        </>
+      ) : null}
+      {group.isCreator ? (
+        <>
+          <Button
+            label={t('friendGroupSettings.joinRoomButton')}
+            onPress={() => navigation.navigate('AddTicket', { friendGroupId: roomId })}
+          />
+          <AddMember
+            state={state}
+            members={group.members}
+            onInviteByLink={() => navigation.navigate('Invite', { roomId, roomLabel: group.room.name })}
+          />
+        </>
+      ) : null}
+      <Members state={state} group={group} navigation={navigation} />
+      <TextLink color="danger" style={styles.leave} onPress={leaveGroup}>
+        {t('friendGroupSettings.leave')}
+      </TextLink>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ leave: { textAlign: 'center' } });

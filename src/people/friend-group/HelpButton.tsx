@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { position } from '@/platform/position';
+
+/** Sends the family where the user is at this moment. It can be pressed again while a first call is on its way. */
+export function HelpButton({ groupId }: { groupId: number }) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [running, setRunning] = useState(0);
+  const fail = (message: string) => void showDialog({ title: t('common.error'), message });
+
+  async function sendHelp(): Promise<void> {
+    if (!token) return;
+    setRunning((count) => count + 1);
+    try {
+      if (await position.askPermission()) {
+        const { latitude, longitude } = await position.current();
+        await friendGroupsApi.triggerHelp(token, groupId, latitude, longitude);
+        void showDialog({ title: t('friendGroupSettings.helpSentTitle'), message: t('friendGroupSettings.helpSentBody') });
+      } else {
+        fail(t('friendGroupSettings.helpErrorPermission'));
+      }
+    } catch (failure) {
+      fail(errorMessage(failure, t('friendGroupSettings.helpErrorGeneric')));
+    }
+    setRunning((count) => count - 1);
+  }
+
+  const triggerHelp = () =>
+    void showDialog({
+      title: t('friendGroupSettings.helpConfirmTitle'),
+      message: t('friendGroupSettings.helpConfirmBody'),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('friendGroupSettings.helpConfirmSend'), style: 'destructive', onPress: sendHelp },
+      ],
+    });
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t('friendGroupSettings.helpButton')}
+      accessibilityState={{ busy: running > 0 }}
+      onPress={triggerHelp}
+      style={({ pressed }) => [styles.button, { backgroundColor: colors.danger }, pressed && styles.pressed]}
+    >
+      <Text style={styles.label}>{running > 0 ? '...' : t('friendGroupSettings.helpButton')}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: spacing.sm, borderRadius: radius.md },
+  pressed: { opacity: 0.8 },
+  label: { color: '#FFFFFF', fontWeight: '700', textAlign: 'center' },
+});

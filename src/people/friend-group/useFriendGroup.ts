@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { isPassing } from '@/chat/engine/retries';
+import { errorMessage } from '@/core/api/errorTexts';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+
+export type FriendGroup = ReturnType<typeof useFriendGroup>;
+
+type Setting = 'name' | 'familyMode' | 'pause' | 'sharing';
+
+/** A friend group and what changes it; each change counts once the group has been read again. */
+export function useFriendGroup(groupId: number) {
+  const { t } = useTranslation();
+  const { token, user } = useAuth();
+  const loaded = useLoaded(['friend-group', groupId], (access) => friendGroupsApi.get(access, groupId));
+  const { busy, run } = useBusyAction();
+  const [changing, setChanging] = useState<Setting | null>(null);
+  // Who is no longer in the group sees nothing of it; a bad line takes nothing away.
+  const group = loaded.failure && !isPassing(loaded.failure) ? undefined : loaded.data;
+
+  const fail = (failure: unknown) =>
+    void showDialog({ title: t('common.error'), message: errorMessage(failure, t('friendGroupSettings.errorGeneric')) });
+
+  const set = (setting: Setting, send: (access: string) => Promise<unknown>) =>
+    run(async () => {
+      if (!token) return;
+      setChanging(setting);
+      await send(token);
+      await loaded.reload();
+    }, fail);
+
+  const ownSharing = group?.members.find(({ id }) => id === user?.id)?.position_sharing_enabled === true;
+
+  return {
+    groupId,
+    group,
+    failure: loaded.failure,
+    reload: loaded.reload,
+    ownId: user?.id,
+    ownSharing,
+    busy,
+    savingName: busy && changing === 'name',
+    fail,
+    saveName: (name: string) =>
+      name.trim() ? set('name', (access) => friendGroupsApi.update(access, groupId, { name: name.trim() })) : undefined,
+    toggleFamilyMode: () =>
+      group &&
+      set('familyMode', (access) =>
+        friendGroupsApi.setFamilyMode(access, groupId, !group.room.family_mode_enabled),
+      ),
+    togglePause: () =>
+      group && set('pause', (access) => friendGroupsApi.setPaused(access, groupId, !group.room.paused_at)),
+    toggleSharing: () => set('sharing', (access) => friendGroupsApi.setPositionSharing(access, groupId, !ownSharing)),
+  };
+}

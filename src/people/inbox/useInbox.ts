@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { dmApi } from '@/core/api/dmApi';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import { messagesApi } from '@/core/api/messagesApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { SocketEvents } from '@/core/realtime/events';
+import { getSocket } from '@/core/realtime/socket';
+import { useSocketEvents } from '@/core/realtime/useSocketEvents';
+import { withMuted, type Inbox, type InboxRow } from './inboxRows';
+
+async function loadInbox(token: string): Promise<Inbox> {
+  const [{ requests }, { rooms }, { groups }, { invites }] = await Promise.all([
+    dmApi.requests(token),
+    dmApi.rooms(token),
+    friendGroupsApi.mine(token),
+    friendGroupsApi.pendingInvites(token),
+  ]);
+  return { requests, conversations: rooms, groups, invites };
+}
+
+/** It opens with what it showed last, and is read again behind that. */
+export function useInbox() {
+  const { token } = useAuth();
+  const loaded = useLoaded(['inbox'], loadInbox, { remembered: true });
+  const [answering, setAnswering] = useState<number | null>(null);
+
+  useSocketEvents(
+    [
+      'connect',
+      SocketEvents.DmRequestReceived,
+      SocketEvents.DmRequestSent,
+      SocketEvents.DmRequestAccepted,
+      SocketEvents.DmRequestDeclined,
+    ],
+    loaded.reload,
+  );
+
+  async function toggleMute(row: InboxRow): Promise<void> {
+    if (!token) return;
+    const muted = !row.record.muted;
+    const roomType = row.kind === 'dm' ? 'dm' : 'flight';
+    await loaded
+      .attempt(
+        (inbox) => withMuted(inbox, row, muted),
+        () => messagesApi.mute(token, row.record.id, roomType, muted),
+      )
+      .catch(() => {});
+  }
+
+  async function respondInvite(inviteId: number, accept: boolean): Promise<void> {
+    if (!token || answering !== null) return;
+    setAnswering(inviteId);
+    try {
+      await friendGroupsApi.respondInvite(token, inviteId, accept);
+      loaded.change((inbox) => ({ ...inbox, invites: inbox.invites.filter(({ id }) => id !== inviteId) }));
+      if (accept) void loaded.reload();
+    } catch {
+      // The invitation stays, to be answered again.
+    }
+    setAnswering(null);
+  }
+
+  return {
+    loaded,
+    toggleMute,
+    respondInvite,
+    answering,
+    /** The list changes once the service says what has become of the request. */
+    respondRequest: (requestId: number, accept: boolean) =>
+      void getSocket()?.emit(SocketEvents.DmRespond, { requestId, accept }),
+  };
+}
