@@ -5,10 +5,11 @@ type Library = typeof import('react-native-notify-kit');
 type Notification = import('react-native-notify-kit').Notification;
 
 const CHANNEL = 'calls';
+const RUNNING_CHANNEL = 'running-call';
 const OPENS_APP = { launchActivity: 'default' };
 
 function createCallNotifications(library: Library): CallNotifications {
-  const { default: notices, AndroidCategory, AndroidImportance, EventType } = library;
+  const { default: notices, AndroidCategory, AndroidForegroundServiceType, AndroidImportance, EventType } = library;
 
   const pressOf = (notification: Notification | undefined, action: string | null): CallNoticePress => ({
     data: notification?.data,
@@ -73,6 +74,28 @@ function createCallNotifications(library: Library): CallNotifications {
       } catch {
         // The call is then behind the lock.
       }
+    },
+    keepLineOpen(title, body) {
+      notices.registerForegroundService(() => new Promise(() => {}));
+      const started = notices
+        .createChannel({ id: RUNNING_CHANNEL, name: 'Appel en cours', importance: AndroidImportance.LOW })
+        .then((channelId) =>
+          notices.displayNotification({
+            id: RUNNING_CHANNEL,
+            title,
+            body,
+            android: {
+              channelId,
+              category: AndroidCategory.CALL,
+              asForegroundService: true,
+              foregroundServiceTypes: [AndroidForegroundServiceType.FOREGROUND_SERVICE_TYPE_MICROPHONE],
+              ongoing: true,
+              pressAction: { id: 'default', ...OPENS_APP },
+            },
+          }),
+        )
+        .catch(() => {});
+      return () => void started.then(() => notices.stopForegroundService()).catch(() => {});
     },
     async takeOpeningPress() {
       const opening = await notices.getInitialNotification();

@@ -26,6 +26,8 @@ export interface CallNotifications {
   onForegroundPress(handler: (press: CallNoticePress) => Promise<void>): () => void;
   /** Lets the app be seen on a locked phone. Each call has to take this back at its end. */
   showOverLockScreen(shown: boolean): void;
+  /** Without this the system takes the microphone away as soon as the screen goes dark. Returns how to end it. */
+  keepLineOpen(title: string, body: string): () => void;
   /** What opened the app, once; null when it wasn't a notice. */
   takeOpeningPress(): Promise<CallNoticePress | null>;
 }

@@ -15,7 +15,7 @@ interface Needs {
 
 interface WaitingCall {
   call: IncomingCallData;
-  autoAccept: boolean;
+  autoAccept?: boolean;
   since: number;
 }
 
@@ -62,7 +62,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     });
   }
 
-  function navigateToCall(call: IncomingCallData, autoAccept: boolean, since = clock.now()): void {
+  function navigateToCall(call: IncomingCallData, autoAccept?: boolean, since = clock.now()): void {
     if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) waiting = { call, autoAccept, since };
     else if (!isOnScreen()) navigation.open(incomingCall(call, autoAccept));
   }
@@ -114,16 +114,24 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
     if (!call) return;
     if (notices() && !isInForeground()) void showIncomingCallNotification(call).catch(ignore);
-    else if (navigation.isReady() && !isOnScreen()) navigation.open(incomingCall(call));
+    // Somebody who calls back at once finds the last call still on the screen, about to leave it.
+    else if (isOnScreen()) waiting = { call, since: clock.now() };
+    else if (navigation.isReady()) navigation.open(incomingCall(call));
   }
 
   /** The caller has gone before anybody answered. */
   function receiveEnd(end?: { callId?: unknown }): void {
     const callId = positiveId(end?.callId);
+    if (callId && waiting?.call.callId === callId) waiting = null;
     if (!callId || isOnScreen()) return;
-    if (waiting?.call.callId === callId) waiting = null;
     lockAgain();
     void cancelIncomingCallNotification(callId);
+  }
+
+  /** A locked phone shows the call that is on the screen; returns how to end that. */
+  function showCallOverLockScreen(): () => void {
+    notices()?.showOverLockScreen(true);
+    return () => notices()?.showOverLockScreen(false);
   }
 
   return {
@@ -134,7 +142,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     receivePush,
     receiveInvite,
     receiveEnd,
-    /** While a call is on the screen, a locked phone shows it. */
-    showCallOverLockScreen: (shown: boolean) => notices()?.showOverLockScreen(shown),
+    showCallOverLockScreen,
+    keepCallOpen: (title: string, body: string): (() => void) => notices()?.keepLineOpen(title, body) ?? ignore,
   };
 }

@@ -35,6 +35,7 @@ function phone(opening: CallNoticePress | null = null) {
     onBackgroundPress: () => {},
     onForegroundPress: () => () => {},
     takeOpeningPress: async () => opening,
+    keepLineOpen: () => () => {},
     showOverLockScreen: (shown) => void (seen.isOverLock = shown),
   };
   const calls = createIncomingCalls({

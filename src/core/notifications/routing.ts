@@ -33,6 +33,7 @@ export const {
   consumePendingIncomingCall,
   receiveInvite: receiveCallInvite,
   receiveEnd: receiveCallEnd,
+  keepCallOpen,
   showCallOverLockScreen,
 } = calls;
 

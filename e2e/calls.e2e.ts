@@ -1,0 +1,133 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { callsOf } from '../dev-server/domains/calls/calls';
+import { directConversation } from '../dev-server/membership';
+import { type Person, road, type Scene, signUp } from './harness';
+
+const SILENCE = 1e-6;
+
+interface Voice {
+  lines: RTCPeerConnection[];
+}
+
+/** Keeps what the page connects, so that a test can ask what really arrives. */
+const listenIn = (page: Page) =>
+  page.evaluate(() => {
+    const lines: RTCPeerConnection[] = [];
+    (globalThis as unknown as Voice).lines = lines;
+    const Connection = globalThis.RTCPeerConnection;
+    globalThis.RTCPeerConnection = class extends Connection {
+      constructor(settings?: RTCConfiguration) {
+        super(settings);
+        lines.push(this);
+      }
+    };
+  });
+
+/** The sound energy that arrives in half a second. */
+const heard = ({ page }: Person) =>
+  page.evaluate(async () => {
+    const energy = async () => {
+      let sum = 0;
+      const line = (globalThis as unknown as Voice).lines.at(-1)!;
+      for (const report of (await line.getStats()).values()) if (report.type === 'inbound-rtp') sum += report.totalAudioEnergy;
+      return sum;
+    };
+    const before = await energy();
+    await new Promise((resolve) => setTimeout(resolve, 1100));
+    return (await energy()) - before;
+  });
+
+async function until(condition: () => Promise<boolean>, what: string): Promise<void> {
+  for (let tries = 0; tries < 20; tries += 1) if (await condition()) return;
+  throw new Error(`never: ${what}`);
+}
+
+const button = ({ page }: Person, name: string) => page.getByRole('button', { name, exact: true });
+const shows = ({ page }: Person, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
+
+/** Two people who know each other, the first in front of those who can be called. */
+async function twoPeople({ person, service }: Scene) {
+  const [session, friend] = [await signUp(service, 'ana'), await signUp(service, 'bob', 'en')];
+  directConversation(service.service, session.user.id, friend.user.id);
+  const ana = await person({ session, screen: { name: 'CallContacts', params: {} } });
+  const bob = await person({ session: friend, language: 'en' });
+  await Promise.all([ana, bob].map(({ page }) => page.getByRole('button').first().waitFor()));
+  await Promise.all([ana, bob].map(({ page }) => listenIn(page)));
+  return { ana, bob };
+}
+
+const callBob = async (ana: Person) => {
+  await ana.page.getByRole('button', { name: '@bob' }).click();
+  await shows(ana, 'Appel en cours');
+};
+
+road('two people talk, mute, speak in turns with a translation and hang up', async (scene) => {
+  const { ana, bob } = await twoPeople(scene);
+  await callBob(ana);
+  await shows(bob, '@ana is calling you');
+  await button(bob, 'Accept').click();
+  await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
+  await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'both hear each other');
+
+  await button(bob, 'Mute').click();
+  await until(async () => (await heard(ana)) < SILENCE, 'a muted friend is silent');
+  assert.ok((await heard(bob)) > SILENCE);
+
+  // A line that is away for a moment takes nothing from the call.
+  await ana.page.context().setOffline(true);
+  scene.service.controls.cutSockets(ana.session!.user.id);
+  await button(ana, 'Traduction instantanee').click();
+  await ana.page.context().setOffline(false);
+  await shows(bob, 'would like to talk with instant translation');
+  await button(bob, 'Accept').click();
+  await until(async () => (await heard(bob)) < SILENCE, 'translation mutes both');
+  await button(ana, 'Parler').click();
+  await button(ana, 'Terminer mon tour').click();
+  await Promise.all([shows(ana, 'Hello, where is the station?'), shows(bob, 'Hello, where is the station?')]);
+  await button(bob, 'Leave translation').click();
+  await until(async () => (await heard(bob)) > SILENCE, 'the microphone is open again');
+  assert.ok((await heard(ana)) < SILENCE, 'who was muted stays muted');
+
+  await button(bob, 'Hang up').click();
+  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
+  await shows(ana, 'Tu peux appeler');
+  assert.deepEqual([...ana.errors, ...bob.errors].filter((line) => !line.includes('ERR_INTERNET_DISCONNECTED')), []);
+});
+
+road('a call that nobody takes says why, and leaves nobody ringing', async (scene) => {
+  const { service } = scene;
+  const { ana, bob } = await twoPeople(scene);
+  const isCalled = () => shows(bob, '@ana is calling you');
+
+  await callBob(ana);
+  await isCalled();
+  await button(bob, 'Decline').click();
+  await shows(ana, 'Appel refuse');
+  await shows(ana, 'Tu peux appeler');
+
+  await callBob(ana);
+  await isCalled();
+  service.controls.moveClock(46_000);
+  await Promise.all([shows(ana, 'Appel manque'), shows(bob, 'Missed call')]);
+  await shows(ana, 'Tu peux appeler');
+
+  // The invitation goes out after its sender has given up.
+  await ana.page.context().setOffline(true);
+  service.controls.cutSockets(ana.session!.user.id);
+  await callBob(ana);
+  await button(ana, 'Raccrocher').click();
+  await shows(ana, 'Tu peux appeler');
+  await ana.page.context().setOffline(false);
+  await shows(bob, 'Call ended');
+  assert.deepEqual(callsOf(service.service).of(bob.session!.user.id), []);
+
+  // Bob's screen still shows the last call.
+  await callBob(ana);
+  await isCalled();
+  const session = await signUp(service, 'cleo');
+  directConversation(service.service, session.user.id, bob.session!.user.id);
+  const cleo = await scene.person({ session, screen: { name: 'CallContacts', params: {} } });
+  await cleo.page.getByRole('button', { name: '@bob' }).click();
+  await shows(cleo, 'Occupe');
+});

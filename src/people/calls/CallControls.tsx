@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import type { CallState, VoiceCall } from './voiceCall';
+
+interface Props {
+  call: VoiceCall;
+  state: CallState;
+  isRecording: boolean;
+  name: string;
+}
+
+/** What can be done at this moment of the call; nothing once it is over. */
+export function CallControls({ call, state, isRecording, name }: Props) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { status, muted, translation } = state;
+  const danger = { backgroundColor: colors.danger };
+  const mode = status === 'connected' ? translation.mode : null;
+
+  if (status === 'ended') return null;
+  if (status === 'ringing-incoming') {
+    return (
+      <View style={styles.pair}>
+        <Button label={t('call.decline')} onPress={call.decline} style={[styles.half, danger]} />
+        <Button label={t('call.accept')} onPress={() => void call.accept()} style={styles.half} />
+      </View>
+    );
+  }
+  if (mode === 'incoming_offer') {
+    return (
+      <View style={styles.column}>
+        <Text style={styles.offer}>{t('call.translateOfferReceived', { name })}</Text>
+        <View style={styles.pair}>
+          <Button variant="outline" label={t('call.decline')} onPress={call.declineTranslation} style={styles.half} />
+          <Button label={t('call.accept')} onPress={call.acceptTranslation} style={styles.half} />
+        </View>
+      </View>
+    );
+  }
+  if (mode === 'active') {
+    return (
+      <View style={styles.column}>
+        <Button
+          label={t(isRecording ? 'call.translateStopTalking' : 'call.translateStartTalking')}
+          disabled={translation.processing}
+          onPress={() => void call.talk()}
+          style={isRecording && danger}
+        />
+        <Button variant="ghost" label={t('call.translateExit')} onPress={call.exitTranslation} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.column}>
+      <View style={styles.pair}>
+        <Button
+          variant="outline"
+          label={t(muted ? 'call.unmute' : 'call.mute')}
+          onPress={call.toggleMute}
+          style={styles.half}
+        />
+        <Button label={t('call.endCall')} onPress={call.endCall} style={[styles.half, danger]} />
+      </View>
+      {mode ? (
+        <Button
+          variant="ghost"
+          label={t(mode === 'off' ? 'call.translateOffer' : 'call.translateWaiting')}
+          disabled={mode !== 'off'}
+          onPress={call.offerTranslation}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: spacing.sm },
+  pair: { flexDirection: 'row', gap: spacing.md },
+  half: { flex: 1 },
+  offer: { textAlign: 'center' },
+});

@@ -1,0 +1,288 @@
+import type { CallRouteParams } from '@/core/navigation/routes';
+import { SocketEvents } from '@/core/realtime/events';
+import { type Clock, pause } from '@/platform/clock';
+import type { CallEngine, CallSocket } from './callEngine';
+import {
+  createCallTranslation,
+  noTranslation,
+  type TranslationNeeds,
+  type TranslationState,
+} from './callTranslation';
+import type { Invitations } from './invitations';
+
+const SOCKET_CHECK_MS = 300;
+const SOCKET_CHECKS = 30;
+const CONNECTION_CHECK_MS = 250;
+const CONNECTION_CHECKS = 20;
+const LEAVE_AFTER_MS = 1500;
+
+export type EndReason = 'busy' | 'declined' | 'ended' | 'missed';
+
+export interface CallState {
+  status: 'ringing-incoming' | 'ringing-outgoing' | 'connecting' | 'connected' | 'ended';
+  endReason: EndReason | null;
+  muted: boolean;
+  translation: TranslationState;
+}
+
+export interface CallNeeds extends Pick<TranslationNeeds, 'recorder' | 'tell'> {
+  engine: CallEngine;
+  invitations: Invitations;
+  getSocket: () => CallSocket | null;
+  clock: Clock;
+  token: () => string | null;
+  sendTurn: (token: string, ...turn: Parameters<TranslationNeeds['sendTurn']>) => Promise<unknown>;
+  removeNotification: (callId: number) => unknown;
+  explainMicrophone: () => void;
+  leave: () => void;
+}
+
+export type VoiceCall = ReturnType<typeof createVoiceCall>;
+
+/** One call as one of the two sees it, from the first ring to its end. */
+export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
+  const { engine, invitations, getSocket, clock, token, removeNotification, leave } = needs;
+  const isCaller = params.role === 'caller';
+  let state: CallState = {
+    status: isCaller ? 'ringing-outgoing' : 'ringing-incoming',
+    endReason: null,
+    muted: false,
+    translation: noTranslation,
+  };
+  const watchers = new Set<() => void>();
+  let callId = params.callId ?? null;
+  let finished = false;
+  /** The socket that carries an invitation which the service has not answered yet. */
+  let invitedOn: CallSocket | null = null;
+  const undo: (() => void)[] = [];
+
+  function set(change: Partial<CallState>): void {
+    state = { ...state, ...change };
+    for (const watcher of watchers) watcher();
+  }
+
+  const applyMute = () => engine.setMicMuted(state.muted || state.translation.mode === 'active');
+
+  const translation = createCallTranslation({
+    ...needs,
+    get: () => state.translation,
+    set: (change) => set({ translation: { ...state.translation, ...change } }),
+    callId: () => callId,
+    isConnected: () => state.status === 'connected',
+    emit: (event, payload) => getSocket()?.emit(event, payload),
+    applyMute,
+    now: () => clock.now(),
+    async sendTurn(...turn) {
+      const current = token();
+      if (current) await needs.sendTurn(current, ...turn);
+    },
+  });
+
+  const forgetNotification = () => callId !== null && removeNotification(callId);
+
+  function finish(): void {
+    finished = true;
+    if (invitedOn) invitations.abandon(invitedOn);
+    invitedOn = null;
+    translation.stop();
+    forgetNotification();
+  }
+
+  function finishCall(endReason: EndReason): void {
+    if (finished) return;
+    finish();
+    set({ status: 'ended', endReason });
+    undo.push(clock.after(LEAVE_AFTER_MS, leave));
+  }
+
+  /** Tells the other side, as far as there is one already. */
+  function withdraw(): void {
+    if (state.status !== 'ringing-incoming') engine.hangUp(callId);
+    else if (callId !== null) engine.declineIncomingCall(callId);
+  }
+
+  const isForAnother = (id: unknown) => callId !== null && typeof id === 'number' && id !== callId;
+
+  function failed(failure: unknown): void {
+    if (finished) return;
+    const { name } = (failure ?? {}) as { name?: string };
+    if (name === 'NotAllowedError' || name === 'SecurityError') needs.explainMicrophone();
+    engine.hangUp(callId);
+    finishCall('ended');
+  }
+
+  async function connect(start: (token: string, callId: number) => Promise<void>): Promise<void> {
+    const current = token();
+    if (!current || callId === null || finished) return;
+    try {
+      await start(current, callId);
+      applyMute();
+    } catch (failure) {
+      failed(failure);
+    }
+  }
+
+  function listen(socket: CallSocket, listeners: [string, (payload?: any) => void][]): void {
+    for (const [event, listener] of listeners) {
+      socket.on(event, listener);
+      undo.push(() => socket.off(event, listener));
+    }
+  }
+
+  function invite(socket: CallSocket): void {
+    if (finished) return;
+    const answered = () => void (invitedOn = null);
+    listen(socket, [
+      [
+        SocketEvents.CallRinging,
+        (ringing: { callId: number }) => {
+          if (!invitedOn) return;
+          answered();
+          callId = ringing.callId;
+        },
+      ],
+      [
+        SocketEvents.CallBusy,
+        () => {
+          answered();
+          finishCall('busy');
+        },
+      ],
+      [
+        SocketEvents.CallDecline,
+        (decline?: { callId?: number }) => {
+          if (!isForAnother(decline?.callId)) finishCall('declined');
+        },
+      ],
+      [
+        SocketEvents.CallAccept,
+        (accepted: { callId: number }) => {
+          if (finished || callId === null || accepted.callId !== callId || state.status !== 'ringing-outgoing') return;
+          set({ status: 'connecting' });
+          void connect(engine.startOutgoingCall);
+        },
+      ],
+    ]);
+    invitedOn = socket;
+    socket.emit(SocketEvents.CallInvite, { calleeId: params.otherUserId, dmRoomId: params.dmRoomId });
+  }
+
+  function follow(socket: CallSocket): void {
+    listen(socket, [
+      [
+        SocketEvents.CallEnd,
+        (end?: { callId?: number }) => {
+          if (isForAnother(end?.callId)) return;
+          engine.releaseCallResources();
+          finishCall('ended');
+        },
+      ],
+      [
+        SocketEvents.CallTimeout,
+        (timeout?: { callId?: number }) => {
+          if (isForAnother(timeout?.callId)) return;
+          engine.hangUp(null);
+          finishCall('missed');
+        },
+      ],
+      [
+        SocketEvents.CallError,
+        (error?: { callId?: number }) => {
+          if (isForAnother(error?.callId)) return;
+          if (typeof error?.callId !== 'number' && ['ringing-incoming', 'ended'].includes(state.status)) return;
+          invitedOn = null;
+          engine.hangUp(null);
+          finishCall('ended');
+        },
+      ],
+      ...translation.listeners,
+    ]);
+    if (!isCaller || !token()) return;
+    const waiting = invitations.settled(socket);
+    if (waiting) void waiting.then(() => invite(socket));
+    else invite(socket);
+  }
+
+  function findSocket(checksLeft: number): void {
+    if (finished) return;
+    const socket = getSocket();
+    if (socket) follow(socket);
+    else if (checksLeft === 0) finishCall('ended');
+    else undo.push(clock.after(SOCKET_CHECK_MS, () => findSocket(checksLeft - 1)));
+  }
+
+  async function accept(): Promise<void> {
+    if (!token() || callId === null || finished || state.status !== 'ringing-incoming') return;
+    set({ status: 'connecting' });
+    for (let check = 0; check < CONNECTION_CHECKS && !getSocket()?.connected; check += 1) {
+      await pause(clock, CONNECTION_CHECK_MS);
+    }
+    await connect(engine.answerIncomingCall);
+  }
+
+  function open(): void {
+    forgetNotification();
+    engine.setCallListeners({
+      onStatusChange(status) {
+        if (finished) return;
+        if (status === 'ended') return finishCall('ended');
+        set({ status });
+        applyMute();
+      },
+    });
+    findSocket(SOCKET_CHECKS);
+    if (params.autoAccept) void accept();
+  }
+
+  function close(): void {
+    if (!finished) {
+      withdraw();
+      finish();
+    }
+    engine.releaseCallResources();
+    engine.setCallListeners({});
+    for (const step of undo) step();
+  }
+
+  let holders = 0;
+  let isOpen = false;
+
+  /** Opens the call and returns what closes it. Whoever takes it up again at once finds it as it was. */
+  function hold(): () => void {
+    holders += 1;
+    if (!isOpen) {
+      isOpen = true;
+      open();
+    }
+    return () => {
+      holders -= 1;
+      queueMicrotask(() => holders === 0 && close());
+    };
+  }
+
+  function decline(): void {
+    if (finished) return;
+    withdraw();
+    finish();
+    leave();
+  }
+
+  /** The end button, and the phone's back button at any moment before the end. */
+  function endCall(): void {
+    if (finished) return;
+    withdraw();
+    finishCall('ended');
+  }
+
+  function toggleMute(): void {
+    set({ muted: !state.muted });
+    applyMute();
+  }
+
+  function subscribe(watcher: () => void): () => void {
+    watchers.add(watcher);
+    return () => void watchers.delete(watcher);
+  }
+
+  return { subscribe, getSnapshot: () => state, hold, accept, decline, endCall, toggleMute, ...translation.commands };
+}
