@@ -10,7 +10,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../../shared/Pill';
 import { ProListPage } from '../../shared/ProListPage';
-import { FilterChips } from '../FilterChips';
+import { FilterChips } from '../../shared/FilterChips';
 import { priorityColor, priorityKey, statusColor, statusKey, ticketTitle } from './tickets';
 
 const FILTERS = ['all', 'new', 'in_progress', 'resolved', 'closed'] as const;

@@ -5,7 +5,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { ListPage } from '@/core/ui/ListPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FilterChips } from '../FilterChips';
+import { FilterChips } from '../../shared/FilterChips';
 import { TaskCard } from './TaskCard';
 import { boardOf, TASK_STATUS_LABELS, TASK_STATUS_ORDER, type TaskStatus } from './tasks';
 

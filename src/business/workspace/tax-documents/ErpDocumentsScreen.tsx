@@ -9,7 +9,7 @@ import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { Pill } from '../../shared/Pill';
 import { ProListPage } from '../../shared/ProListPage';
-import { FilterChips } from '../FilterChips';
+import { FilterChips } from '../../shared/FilterChips';
 import { Forward } from '../Forward';
 import { documentTitle, shekels, statusColor, typeLabel } from './taxDocuments';
 
