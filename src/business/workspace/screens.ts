@@ -1,13 +1,5 @@
-import type { ComponentType } from 'react';
-import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import type { ScreenTable } from '@/core/navigation/screenTable';
-import { withProSession } from '../shared/withProSession';
-
-/** A screen that shows the company's own records. */
-const company =
-  <Name extends RouteName>(load: () => Promise<ComponentType<ScreenProps<Name>>>) =>
-  async () =>
-    withProSession(await load());
+import { companyScreen } from '../shared/companyScreen';
 
 export const workspaceScreens: ScreenTable = {
   BusinessApps: async () => (await import('./BusinessAppsScreen')).BusinessAppsScreen,
@@ -19,20 +11,20 @@ export const workspaceScreens: ScreenTable = {
   BusinessModuleLanding: async () =>
     (await import('./landing/BusinessModuleLandingScreen')).BusinessModuleLandingScreen,
 
-  BusinessAccountant: company(async () => (await import('./company/BusinessAccountantScreen')).BusinessAccountantScreen),
-  BusinessCompanyProfile: company(
+  BusinessAccountant: companyScreen(async () => (await import('./company/BusinessAccountantScreen')).BusinessAccountantScreen),
+  BusinessCompanyProfile: companyScreen(
     async () => (await import('./company/BusinessCompanyProfileScreen')).BusinessCompanyProfileScreen,
   ),
-  InvoicesList: company(async () => (await import('./invoices/InvoicesListScreen')).InvoicesListScreen),
-  InvoiceDetailPro: company(async () => (await import('./invoices/InvoiceDetailProScreen')).InvoiceDetailProScreen),
+  InvoicesList: companyScreen(async () => (await import('./invoices/InvoicesListScreen')).InvoicesListScreen),
+  InvoiceDetailPro: companyScreen(async () => (await import('./invoices/InvoiceDetailProScreen')).InvoiceDetailProScreen),
   InvoicesCamera: async () => (await import('./invoices/InvoicesCameraScreen')).InvoicesCameraScreen,
-  HelpdeskList: company(async () => (await import('./helpdesk/HelpdeskListScreen')).HelpdeskListScreen),
-  HelpdeskTicket: company(async () => (await import('./helpdesk/HelpdeskTicketScreen')).HelpdeskTicketScreen),
-  ErpDocuments: company(async () => (await import('./tax-documents/ErpDocumentsScreen')).ErpDocumentsScreen),
-  ErpDocumentDetail: company(
+  HelpdeskList: companyScreen(async () => (await import('./helpdesk/HelpdeskListScreen')).HelpdeskListScreen),
+  HelpdeskTicket: companyScreen(async () => (await import('./helpdesk/HelpdeskTicketScreen')).HelpdeskTicketScreen),
+  ErpDocuments: companyScreen(async () => (await import('./tax-documents/ErpDocumentsScreen')).ErpDocumentsScreen),
+  ErpDocumentDetail: companyScreen(
     async () => (await import('./tax-documents/ErpDocumentDetailScreen')).ErpDocumentDetailScreen,
   ),
-  TeamGroups: company(async () => (await import('./team/TeamGroupsScreen')).TeamGroupsScreen),
+  TeamGroups: companyScreen(async () => (await import('./team/TeamGroupsScreen')).TeamGroupsScreen),
 
   JoinTeam: async () => (await import('./team/JoinTeamScreen')).JoinTeamScreen,
   Attendance: async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen,

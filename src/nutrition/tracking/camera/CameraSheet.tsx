@@ -6,7 +6,7 @@ import { useTranslation } from '@/i18n';
 import { liveCamera } from '@/platform/camera';
 import type { CameraModule, CameraPermission } from '@/platform/camera.types';
 import { openAppSettings } from '@/platform/openUrl';
-import { PageSheet } from '../../shared/PageSheet';
+import { PageSheet } from '@/core/ui/PageSheet';
 
 interface CameraSheetProps {
   title: string;

@@ -10,7 +10,7 @@ import { Button } from '@/core/ui/Button';
 import { CheckRow } from '@/core/ui/CheckRow';
 import { Text } from '@/core/ui/Text';
 import { animate, MovingView, useMotion } from '@/platform/motion';
-import { PageSheet } from '../../shared/PageSheet';
+import { PageSheet } from '@/core/ui/PageSheet';
 import { ONBOARDING_SLIDES, type OnboardingSlide } from './onboardingSlides';
 
 const SLIDE_MS = 300;
