@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core';
+import { directConversation } from '../dev-server/membership';
+import { takePhoto } from './cameraFiles';
+import { road, signUp, type Scene } from './harness';
+
+type Session = Awaited<ReturnType<typeof signUp>>;
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+async function say(page: Page, text: string): Promise<void> {
+  await page.getByPlaceholder(/Ecrire un message/).fill(text);
+  await press(page, 'Envoyer');
+}
+
+const profileOf = ({ user }: Session) => ({
+  name: 'UserProfile',
+  params: { userId: user.id, displayName: user.display_name, avatarUrl: null },
+});
+
+road('a private chat is asked for, refused, granted and talked in, and ends with a block', async (scene: Scene) => {
+  const { person, service } = scene;
+  const [anaSession, benSession] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const ana = (await person({ session: anaSession, screen: profileOf(benSession) })).page;
+  const ben = (await person({ session: benSession, screen: { name: 'Discussions', params: {} } })).page;
+
+  await ben.getByText(/^Aucune discussion/).waitFor();
+  await press(ana, 'Appeler');
+  await ana.getByText(/^Tu pourras l'appeler/).waitFor();
+  await press(ana, 'OK');
+  await ben.getByText('@ana veut discuter en prive avec toi.').waitFor();
+  await press(ben, 'Refuser');
+  await ben.getByText('@ana veut discuter en prive avec toi.').waitFor({ state: 'hidden' });
+
+  await press(ana, 'Discuter en prive');
+  await press(ana, 'OK');
+  await ana.getByText('En attente de reponse de @ben...').waitFor();
+  await press(ben, 'Accepter');
+  await press(ana, /^@ben/);
+  await ana.getByText('🔒 Discussion privee').waitFor();
+
+  await say(ana, 'On partage un taxi ?');
+  const photo = await takePhoto(ana);
+  await press(ana, 'Joindre');
+  const [chooser] = await Promise.all([ana.waitForEvent('filechooser'), press(ana, '🖼️ Galerie')]);
+  await chooser.setFiles(photo);
+  await ana.getByPlaceholder('Ajouter une legende').fill('Je suis là');
+  await press(ana, 'Envoyer');
+  await ana.getByText('Je suis là').waitFor();
+
+  await press(ben, /^@ana/);
+  await ben.getByText('On partage un taxi ?').waitFor();
+  await ben.getByText('Je suis là').waitFor();
+  await press(ben, 'Message vocal');
+  await ben.getByText('Enregistrement en cours').waitFor();
+  await ben.waitForTimeout(1200);
+  await press(ben, 'Envoyer');
+  await ana.getByRole('button', { name: '🎤 0:0' }).waitFor();
+
+  await ben.goBack();
+  await press(ben, 'Voir le profil @ana');
+  await press(ben, 'Bloquer');
+  await ben.getByRole('alertdialog').getByRole('button', { name: 'Bloquer' }).click();
+  await ben.getByText(/^Ce passager est bloque/).waitFor();
+  await ben.goBack();
+  await ben.getByText(/^Aucune discussion/).waitFor();
+  await say(ana, 'Tu viens ?');
+  await ana.getByText('Tu ne peux pas écrire dans ce salon').first().waitFor();
+});
+
+road('a family makes a group, shows where it is and hears a call for help', async ({ person, service }: Scene) => {
+  const sessions = await Promise.all(['ana', 'ben', 'cleo'].map((name) => signUp(service, name)));
+  const [anaId, benId] = sessions.map(({ user }) => user.id);
+  directConversation(service.service, anaId!, benId!);
+  const inbox = { name: 'Discussions', params: {} };
+  const ana = (await person({ session: sessions[0], screen: inbox })).page;
+
+  await press(ana, '➕ Créer un groupe');
+  await ana.getByLabel('Nom du groupe').fill('La tribu');
+  const search = ana.getByPlaceholder('Rechercher un pseudo...');
+  await ana.getByRole('switch', { name: 'Déjà discuté' }).click();
+  await ana.getByRole('switch', { name: '@ben' }).click();
+  await ana.getByRole('switch', { name: 'Déjà discuté' }).click();
+  await search.pressSequentially('cleo');
+  await ana.getByRole('switch', { name: '@cleo' }).click();
+  await press(ana, 'Créer le groupe');
+  await ana.getByPlaceholder(/Ecrire un message/).waitFor();
+
+  const cleo = (await person({ session: sessions[2], screen: inbox })).page;
+  await cleo.getByText('@ana t\'invite à rejoindre "La tribu"').waitFor();
+  await press(cleo, 'Accepter');
+  await press(cleo, /^👥 La tribu/);
+
+  const { id: roomId } = [...service.world.rooms.values()].find(({ created_by }) => created_by === anaId)!;
+  const settings = { name: 'FriendGroupSettings', params: { roomId } };
+  const creator = (await person({ session: sessions[0], screen: settings })).page;
+  await creator.getByRole('switch', { name: /Mode Famille/ }).click();
+  await creator.getByRole('switch', { name: /Partager ma position/ }).click();
+
+  const ben = (await person({ session: sessions[1], screen: settings })).page;
+  await ben.getByText('🔒 active ton partage pour voir').waitFor();
+  await ben.getByRole('switch', { name: /Partager ma position/ }).click();
+  await ben.getByText('📍 position visible').waitFor();
+  await press(creator, /Envoyer une alerte/);
+  await creator.getByRole('alertdialog').getByRole('button', { name: 'Envoyer' }).click();
+  await creator.getByText('Alerte envoyée').waitFor();
+  await cleo.getByText('🆘').waitFor();
+
+  await ben.getByRole('button', { name: /@cleo/ }).click({ delay: 700 });
+  await press(ben, '📇 Partager ce contact');
+  await ben.getByRole('switch', { name: /La tribu/ }).click();
+  await ben.getByRole('button', { name: /^Transferer/ }).click();
+  await ana.getByText('@cleo', { exact: true }).first().waitFor();
+});
