@@ -1,53 +1,95 @@
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
-import type { TurningTiles as Tiles } from './TurningTiles.types';
+import type { Tile, TurningTiles as Tiles } from './TurningTiles.types';
 
-const RADIANS = Math.PI / 180;
+type Turn = (degrees: number) => void;
+
+/** Also runs as a worker's own text, so it uses nothing from outside itself. */
+function painter(
+  canvas: HTMLCanvasElement | OffscreenCanvas,
+  picture: ImageBitmap,
+  tiles: Tile[],
+  opacity: number,
+  sharpness: number,
+): Turn {
+  const pen = canvas.getContext('2d') as CanvasRenderingContext2D;
+  pen.globalAlpha = opacity;
+  return function turnTo(degrees) {
+    pen.resetTransform();
+    pen.clearRect(0, 0, canvas.width, canvas.height);
+    tiles.forEach(function paint(tile) {
+      const angle = ((tile.angle + degrees) * Math.PI) / 180;
+      const cos = Math.cos(angle);
+      const sin = Math.sin(angle);
+      pen.setTransform(cos, sin, -sin, cos, tile.x * sharpness, tile.y * sharpness);
+      pen.drawImage(picture, -picture.width / 2, -picture.height / 2);
+    });
+  };
+}
+
+const workerText = () => `
+  const painter = (${painter.toString()});
+  let turnTo;
+  onmessage = function ({ data }) {
+    if (typeof data === 'number') turnTo(data);
+    else turnTo = painter(...data);
+  };`;
+
+/** In a thread of its own: without a graphics card each step would hold up the page for milliseconds. */
+function startWorker(canvas: HTMLCanvasElement, picture: ImageBitmap, ...rest: [Tile[], number, number]): [Turn, () => void] {
+  const address = URL.createObjectURL(new Blob([workerText()], { type: 'text/javascript' }));
+  const worker = new Worker(address);
+  const surface = canvas.transferControlToOffscreen();
+  worker.postMessage([surface, picture, ...rest], [surface, picture]);
+  return [
+    (degrees) => worker.postMessage(degrees),
+    () => {
+      worker.terminate();
+      URL.revokeObjectURL(address);
+    },
+  ];
+}
 
 /** One canvas: as elements, a hundred turning pictures would weigh more than the messages above them. */
 export const TurningTiles: Tiles = ({ ref, picture, pictureSize, opacity, tiles }) => {
-  const canvas = useRef<HTMLCanvasElement>(null);
-  const turnTo = useRef((_degrees: number) => {});
-  useImperativeHandle(ref, () => ({ turnTo: (degrees) => turnTo.current(degrees) }), []);
+  const place = useRef<HTMLDivElement>(null);
+  const turn = useRef<Turn>(null);
+  useImperativeHandle(ref, () => ({ turnTo: (degrees) => turn.current?.(degrees) }), []);
 
   useLayoutEffect(() => {
-    const node = canvas.current!;
-    const pen = node.getContext('2d')!;
     const sharpness = Math.min(2, devicePixelRatio);
-    const side = pictureSize * sharpness;
-    const image = new Image();
-    let small: HTMLCanvasElement | null = null;
-    let turned = 0;
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.max(...tiles.map(({ x }) => x + pictureSize)) * sharpness;
+    canvas.height = Math.max(...tiles.map(({ y }) => y + pictureSize)) * sharpness;
+    canvas.style.display = 'block';
+    canvas.style.width = `${canvas.width / sharpness}px`;
+    place.current!.append(canvas);
+    let isGone = false;
+    let stop = () => {};
 
-    turnTo.current = (degrees) => {
-      turned = degrees;
-      if (!small) return;
-      pen.resetTransform();
-      pen.clearRect(0, 0, node.width, node.height);
-      for (const { x, y, angle } of tiles) {
-        const cos = Math.cos((angle + turned) * RADIANS);
-        const sin = Math.sin((angle + turned) * RADIANS);
-        pen.setTransform(cos, sin, -sin, cos, x * sharpness, y * sharpness);
-        pen.drawImage(small, -side / 2, -side / 2);
+    async function begin(): Promise<void> {
+      const image = new Image();
+      image.src = String(picture);
+      await image.decode();
+      const side = pictureSize * sharpness;
+      const small = await createImageBitmap(image, { resizeWidth: side, resizeHeight: side, resizeQuality: 'high' });
+      if (isGone) return;
+      if ('transferControlToOffscreen' in canvas) {
+        [turn.current, stop] = startWorker(canvas, small, tiles, opacity, sharpness);
+      } else {
+        turn.current = painter(canvas, small, tiles, opacity, sharpness);
       }
-    };
-    image.onload = () => {
-      // Made small and faint once, not for each of the tiles.
-      small = document.createElement('canvas');
-      small.width = side;
-      small.height = side;
-      const first = small.getContext('2d')!;
-      first.globalAlpha = opacity;
-      first.drawImage(image, 0, 0, side, side);
-      node.width = Math.max(...tiles.map(({ x }) => x + pictureSize)) * sharpness;
-      node.height = Math.max(...tiles.map(({ y }) => y + pictureSize)) * sharpness;
-      node.style.width = `${node.width / sharpness}px`;
-      turnTo.current(turned);
-    };
-    image.src = String(picture);
+      turn.current(0);
+    }
+    begin().catch(() => {
+      // The messages need no background.
+    });
     return () => {
-      image.onload = null;
+      isGone = true;
+      turn.current = null;
+      stop();
+      canvas.remove();
     };
   }, [picture, pictureSize, opacity, tiles]);
 
-  return <canvas ref={canvas} style={{ display: 'block' }} />;
+  return <div ref={place} />;
 };
