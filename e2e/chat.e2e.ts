@@ -39,7 +39,14 @@ const bubble = (page: Page, text: string) =>
     .filter({ has: page.getByRole('button', { name: '👎' }) })
     .last();
 
-const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).first().click({ delay: 700 });
+/** A list that still moves for a new message takes the finger's hold for a scroll, so a person would hold again. */
+async function hold(page: Page, text: string): Promise<void> {
+  const sheet = page.locator('[aria-modal=true]');
+  for (let tries = 0; tries < 3 && !(await sheet.isVisible()); tries += 1) {
+    await page.getByText(text, { exact: true }).first().click({ delay: 700 });
+    await sheet.waitFor({ timeout: 2000 }).catch(() => {});
+  }
+}
 
 road('two people write, reply, react, comment and delete', async (scene) => {
   const { ana, ben } = await atTheConcert(scene);
