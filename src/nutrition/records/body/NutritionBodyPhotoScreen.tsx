@@ -3,11 +3,12 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'reac
 import type { BodyPhotoSession } from '@/core/api/records/health';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
 import { dayText } from '@/nutrition/shared/days';
 import { Notice } from '../frame/Notice';
 import { sessionTitle, sortSessions } from './bodySessions';
@@ -16,6 +17,7 @@ import { useBodyPhotos } from './useBodyPhotos';
 
 export function NutritionBodyPhotoScreen() {
   const photos = useBodyPhotos();
+  const { t } = useTranslation();
   const { loaded, error, retry } = photos;
   return (
     <Screen>
@@ -24,8 +26,8 @@ export function NutritionBodyPhotoScreen() {
           📸 Photos corporelles
         </Text>
         {error ? (
-          <Notice tone="red">
-            <LoadFailure compact message={error} onRetry={retry} />
+          <Notice tone="red" text={error}>
+            <Button variant="ghost" label={t('common.retry')} onPress={() => void retry()} />
           </Notice>
         ) : null}
         <Instructions />

@@ -16,28 +16,30 @@ export function useSupplements() {
     async (access) => (await nutritionApi.getSupplements(access)).supplements ?? [],
     { onFocus: false },
   );
-  /** How many steps of each supplement have been sent and answered. */
-  const steps = useRef(new Map<string, { sent: number; running: number }>());
+  /** By supplement: the presses on their way, and whether several were at once. */
+  const running = useRef(new Map<string, { presses: number; overlapped: boolean }>());
 
   /** Each press is sent at once and shows at once; one that fails is taken back without a word. */
   const count = async (key: string, step: IntakeStep): Promise<void> => {
     if (!token) return;
-    const own = steps.current.get(key) ?? { sent: 0, running: 0 };
-    steps.current.set(key, own);
-    const isAlone = own.running === 0;
-    const number = ++own.sent;
-    own.running += 1;
+    const own = running.current.get(key) ?? { presses: 0, overlapped: false };
+    running.current.set(key, own);
+    own.overlapped ||= own.presses > 0;
+    own.presses += 1;
     try {
       const answer = await loaded.attempt(
         counted(key, (now) => now + (step === 'increment' ? 1 : -1)),
         () => nutritionApi.logSupplement(token, key, step),
       );
-      // Of presses that overlap, the answers may arrive in any order.
-      if (isAlone && own.sent === number) loaded.change(counted(key, () => answer.today_count));
+      if (!own.overlapped) loaded.change(counted(key, () => answer.today_count));
     } catch {
       // The count is back where it was.
     }
-    own.running -= 1;
+    own.presses -= 1;
+    if (own.presses > 0 || !own.overlapped) return;
+    // Their answers may have come in any order: the service knows where they led.
+    own.overlapped = false;
+    await loaded.reload();
   };
 
   return { loaded, count };
