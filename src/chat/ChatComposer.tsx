@@ -20,7 +20,7 @@ interface ChatComposerProps
 export function ChatComposer({
   chat,
   hasCallButton = true,
-  onSendText = chat.handleSendText,
+  onSendText,
   ...rest
 }: ChatComposerProps) {
   const { draft } = chat;
@@ -30,7 +30,7 @@ export function ChatComposer({
       {...rest}
       draft={draft}
       replyingTo={useDraftField(draft, 'replyingTo')}
-      onSendText={onSendText}
+      onSendText={onSendText ?? chat.handleSendText}
       isSending={chat.isSendingAttachment}
       sendingPercent={chat.attachmentPercent}
       isFindingPosition={chat.isFindingPosition}

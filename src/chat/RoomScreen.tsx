@@ -4,9 +4,14 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from './frame/ChatFrame';
 import { useMemberProfile } from './frame/useMemberProfile';
 import { ResolveSignalSheet } from './ResolveSignalSheet';
+import { MembersRail, RAIL_RESERVED_WIDTH } from './room/people/MembersRail';
+import { useRail } from './room/people/useRail';
 import { RoomComposer } from './room/RoomComposer';
 import { RoomDrawer } from './room/RoomDrawer';
 import { roomLayout } from './room/roomLayout';
+import { RoomTop } from './room/RoomTop';
+import { BannerStrip, BottomBanner } from './room/strips/BannerStrip';
+import { useRoomButtons } from './room/useRoomButtons';
 import { useRoomRecords } from './room/useRoomRecords';
 import { useChatPeople } from './useChatPeople';
 import { useChatRoom } from './useChatRoom';
@@ -22,7 +27,14 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const people = useChatPeople('flight', roomId, chat.messages.at(-1));
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
+  const layout = roomLayout(contextType);
+  const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id);
+  const buttons = useRoomButtons(roomId, flightNumber, layout.hasKnownMembers);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
+
+  // Room is kept from the start, or the messages would move as soon as somebody stands there.
+  const hasRail = rail ? rail.members.length + rail.groups.length > 0 : !hasNoRail;
+  const showsRail = hasRail && (room === null || room.members_rail_enabled === true);
 
   return (
     <ChatFrame
@@ -39,16 +51,37 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
       }}
       title={flightNumber}
       onPressTitle={() => navigation.navigate('RoomAllMembers', { roomId, title: flightNumber })}
-      buttons={['search']}
-      isOnPaper
-      bottom={
-        <RoomComposer
-          roomId={roomId}
-          layout={roomLayout(contextType)}
+      buttons={buttons}
+      top={
+        <RoomTop
+          params={route.params}
+          layout={layout}
           room={room}
           isOwner={isOwner}
-          chat={chat}
+          memberIds={[...people.members.keys()]}
         />
+      }
+      isOnPaper
+      feedBanner={layout.hasBanners && <BannerStrip flightNumber={flightNumber} position="feed" contextType={contextType} />}
+      rail={
+        showsRail
+          ? {
+              width: RAIL_RESERVED_WIDTH,
+              content: rail && (
+                <MembersRail
+                  {...rail}
+                  onPressMember={({ id }) => openProfile(id)}
+                  onPressGroup={({ id, name }) => navigation.navigate('GroupChat', { groupId: id, groupName: name })}
+                />
+              ),
+            }
+          : undefined
+      }
+      bottom={
+        <>
+          {layout.hasBanners && <BottomBanner flightNumber={flightNumber} contextType={contextType} />}
+          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
+        </>
       }
       onReplyPrivate={openProfile}
     >

@@ -66,11 +66,11 @@ export function drawBanner({ icon, colors }: Campaign, words: string, position: 
   const content =
     position === 'feed'
       ? text(width / 2, 380, 260, icon) + lines.map((line, index) => text(width / 2, 640 + index * 84, 58, line)).join('')
-      : text(110, height / 2, 92, icon) + text(width / 2 + 60, height / 2, 56, words);
+      : text(110, height / 2, 92, icon) + text(width / 2 + 60, height / 2, 50, words);
   return Buffer.from(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <linearGradient id="g" x2="1" y2="1"><stop stop-color="${colors[0]}"/><stop offset="1" stop-color="${colors[1]}"/></linearGradient>
 <rect width="100%" height="100%" fill="url(#g)"/>
-<g fill="#fff" font-family="sans-serif" font-weight="700">${content}</g></svg>`,
+<g fill="#fff" direction="${/[\u0590-\u06ff]/.test(words) ? 'rtl' : 'ltr'}" font-family="sans-serif" font-weight="700">${content}</g></svg>`,
   );
 }

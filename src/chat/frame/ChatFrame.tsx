@@ -51,7 +51,8 @@ interface ChatFrameProps {
  * them. Whatever changes around the messages leaves them as they are drawn.
  */
 export function ChatFrame(props: ChatFrameProps) {
-  const { chat, people, messages = chat.messages, bubbles, rail, feedBanner } = props;
+  const { chat, people, bubbles, rail, feedBanner } = props;
+  const messages = props.messages ?? chat.messages;
   const { t } = useTranslation();
   const search = useMessageSearch();
   const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner) });

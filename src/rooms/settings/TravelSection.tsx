@@ -6,7 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { readNumber } from '@/core/format/numbers';
 import { useForm } from '@/core/hooks/useForm';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { openLink } from '@/core/links/openLink';
+import { openMaps, openWaze } from '@/core/links/directions';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -20,11 +20,6 @@ interface TravelSectionProps {
   roomId: number;
   latitude: number | null;
   longitude: number | null;
-}
-
-async function openWaze(place: string): Promise<void> {
-  const query = `?ll=${place}&navigate=yes`;
-  if (!(await openLink(`waze://${query}`, ['waze']))) await openLink(`https://waze.com/ul${query}`);
 }
 
 /** The way to a room's place, and who takes whom along. */
@@ -48,11 +43,11 @@ export function TravelSection({ roomId, latitude, longitude }: TravelSectionProp
       </Text>
       {place ? (
         <View style={styles.sides}>
-          <Button variant="ghost" label="🚗 Waze" onPress={() => void openWaze(place)} style={styles.side} />
+          <Button variant="ghost" label="🚗 Waze" onPress={() => void openWaze(`ll=${place}`)} style={styles.side} />
           <Button
             variant="ghost"
             label="📍 Maps"
-            onPress={() => void openLink(`https://www.google.com/maps/search/?api=1&query=${place}`)}
+            onPress={() => void openMaps(place)}
             style={styles.side}
           />
         </View>

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
+import type { RoomDetail } from '@/core/api/records/rooms';
+import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { showDialog } from '@/core/ui/dialog';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { FullScreen } from '../bubble/FullScreen';
+
+interface CoverPhotoProps {
+  room: RoomDetail;
+  isOwner: boolean;
+}
+
+/** The room's own picture over the conversation: for everybody to look at, for the owner to change. */
+export function CoverPhoto({ room, isOwner }: CoverPhotoProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const navigation = useNavigation();
+  const { width, height } = useWindowDimensions();
+  const [isOpen, setIsOpen] = useState(false);
+  const { id: roomId, context_type: contextType, cover_photo_caption: caption } = room;
+  const picture = resolveMediaUrl(room.cover_photo_url);
+  if (!picture) return null;
+
+  function press(): void {
+    if (!isOwner) return setIsOpen(true);
+    if (contextType === 'friend_group') return navigation.navigate('FriendGroupSettings', { roomId });
+    void showDialog({
+      title: t('roomSettings.coverPhotoTitle'),
+      buttons: [
+        { label: `🔍 ${t('chat.coverPhotoView')}`, onPress: () => setIsOpen(true) },
+        { label: `✏️ ${t('chat.coverPhotoEdit')}`, onPress: () => navigation.navigate('RoomSettings', { roomId }) },
+        { label: t('common.cancel'), style: 'cancel' },
+      ],
+    });
+  }
+
+  return (
+    <>
+      <Pressable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={caption || t('roomSettings.coverPhotoTitle')}
+        onPress={press}
+        style={[styles.strip, { backgroundColor: colors.border }]}
+      >
+        <Image source={picture} contentFit="cover" transition={120} style={styles.picture} />
+        {caption ? (
+          <View style={styles.band}>
+            <Text numberOfLines={2} style={styles.caption}>
+              {caption}
+            </Text>
+          </View>
+        ) : null}
+      </Pressable>
+      {isOpen ? (
+        <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
+          <View style={styles.untouched}>
+            <Image source={picture} contentFit="contain" style={{ width, height: height * 0.8 }} />
+          </View>
+        </FullScreen>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { height: 90 },
+  picture: { width: '100%', height: '100%' },
+  band: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    bottom: 0,
+    paddingHorizontal: spacing.md,
+    paddingVertical: 4,
+    backgroundColor: '#00000073',
+  },
+  caption: { color: '#FFFFFF', fontSize: 13, lineHeight: 18 },
+  untouched: { pointerEvents: 'none' },
+});

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import type { RoomDetail } from '@/core/api/records/rooms';
+import { useFreeHeight } from '@/core/hooks/useFreeHeight';
+import type { RoomRouteParams } from '@/core/navigation/routes';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { CoverPhoto } from './CoverPhoto';
+import { FlightStatusBar } from './flight/FlightStatusBar';
+import { offerTransport } from './flight/transport';
+import { useFlightStatus } from './flight/useFlightStatus';
+import { DatingVignetteRow } from './people/DatingVignetteRow';
+import { useDatingCards } from './people/useDatingCards';
+import { surroundingsThatFit, type RoomLayout } from './roomLayout';
+import { BannerStrip } from './strips/BannerStrip';
+import { RoomImpressionsStrip } from './strips/RoomImpressionsStrip';
+
+interface RoomTopProps {
+  params: RoomRouteParams;
+  layout: RoomLayout;
+  room: RoomDetail | null;
+  isOwner: boolean;
+  memberIds: readonly number[];
+}
+
+/**
+ * What stands over the messages. A phone has no room for all of it: what is looked at once waits until it is asked for,
+ * and everything leaves while the keyboard is open.
+ */
+export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopProps) {
+  const { roomId, flightNumber, flightDate, endDate, contextType } = params;
+  const { t } = useTranslation();
+  const { strips, cover, rest } = surroundingsThatFit(useFreeHeight());
+  const [isUnfolded, setIsUnfolded] = useState(false);
+  const status = useFlightStatus(roomId, layout.hasStatus);
+  const dating = useDatingCards(memberIds, layout.hasDating);
+  if (!strips) return null;
+
+  const hasCover = Boolean(room?.cover_photo_url);
+  const isWhole = rest || isUnfolded;
+  const folded = [
+    !rest && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
+    layout.hasStatus && !cover && hasCover && { icon: '🖼️', label: t('roomSettings.coverPhotoTitle') },
+  ].filter((one) => one !== false);
+  const airport = contextType === 'flight' ? status?.departure_airport_iata : null;
+
+  return (
+    <>
+      {isWhole ? (
+        <DatingVignetteRow profiles={dating.cards} sendingTo={dating.sendingTo} onPress={dating.offerRequest} />
+      ) : null}
+      {room && (cover || isWhole || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
+      {layout.hasStatus ? (
+        <FlightStatusBar
+          flightNumber={flightNumber}
+          flightDate={flightDate}
+          endDate={endDate}
+          status={status}
+          onPress={airport ? () => offerTransport(airport, t) : undefined}
+          action={
+            folded.length > 0 ? (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={folded.map(({ label }) => label).join(', ')}
+                aria-expanded={isUnfolded}
+                onPress={() => setIsUnfolded(!isUnfolded)}
+                style={styles.fold}
+              >
+                <Text style={styles.icon}>{folded.map(({ icon }) => icon).join('')}</Text>
+                <Text color="secondary" style={[styles.arrow, isUnfolded && styles.turned]}>
+                  ⌄
+                </Text>
+              </Pressable>
+            ) : null
+          }
+        />
+      ) : null}
+      {layout.hasBanners && isWhole ? (
+        <BannerStrip flightNumber={flightNumber} position="top" contextType={contextType} />
+      ) : null}
+      {layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fold: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 10 },
+  icon: { fontSize: 16 },
+  arrow: { fontSize: 18 },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

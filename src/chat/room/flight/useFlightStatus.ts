@@ -1,0 +1,19 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { RoomFlightStatus } from '@/core/api/records/rooms';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { usePolling } from '@/core/hooks/usePolling';
+
+const REFRESH_MS = 30_000;
+
+/** What is known of the room's flight, followed while the room is in view; null where the room has none. */
+export function useFlightStatus(roomId: number, isWanted: boolean): RoomFlightStatus | null {
+  const isFocused = useIsFocused();
+  const { data, reload } = useLoaded(
+    isWanted ? ['flight-status', roomId] : null,
+    async (token) => (await roomsApi.status(token, roomId)).status,
+    { remembered: true },
+  );
+  usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && data !== null, paused: !isFocused });
+  return data ?? null;
+}

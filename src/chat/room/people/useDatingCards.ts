@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { datingApi } from '@/core/api/datingApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+
+/** The anonymous cards of those among the members who look for somebody, and a way to show interest. */
+export function useDatingCards(memberIds: readonly number[], isWanted: boolean) {
+  const { token, user } = useAuth();
+  const { t } = useTranslation();
+  const [sendingTo, setSendingTo] = useState<number | null>(null);
+  const others = memberIds.filter((id) => id !== user?.id).toSorted((one, other) => one - other);
+  const { data: cards = [], change } = useLoaded(
+    isWanted && others.length > 0 ? ['dating-cards', others] : null,
+    async (access) => (await datingApi.roomVignettes(access, others)).profiles,
+    { onFocus: false },
+  );
+
+  async function send(userId: number): Promise<void> {
+    if (!token || sendingTo !== null) return;
+    setSendingTo(userId);
+    try {
+      await datingApi.sendRequest(token, userId);
+      change((before) => before.map((card) => (card.userId === userId ? { ...card, requestStatus: 'pending_sent' } : card)));
+    } catch (failure) {
+      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorSendRequest')) });
+    }
+    setSendingTo(null);
+  }
+
+  function offerRequest(userId: number): void {
+    void showDialog({
+      title: t('dating.vignetteConfirmTitle'),
+      message: t('dating.vignetteConfirmBody'),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('dating.interested'), onPress: () => send(userId) },
+      ],
+    });
+  }
+
+  return { cards, sendingTo, offerRequest };
+}

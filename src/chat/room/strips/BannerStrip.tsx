@@ -1,0 +1,47 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet } from 'react-native';
+import { useFreeHeight } from '@/core/hooks/useFreeHeight';
+import { openLink } from '@/core/links/openLink';
+import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { radius } from '@/core/theme/scales';
+import { useColumnWidth } from '@/core/ui/AppColumn';
+import { surroundingsThatFit } from '../roomLayout';
+import { FADE_MS, useBanners, type BannerPlace } from './useBanners';
+
+const STRIP_SHAPE = 0.15;
+
+/** The service's own announcements: a thin strip, or a poster between the messages. Takes no room without any. */
+export function BannerStrip(place: BannerPlace) {
+  const width = useColumnWidth();
+  const { current, incoming, tellClick } = useBanners(place);
+  if (!current || !incoming) return null;
+  const { link_url: link, title } = current;
+
+  function open(): void {
+    tellClick();
+    void openLink(link);
+  }
+
+  return (
+    <Pressable
+      accessibilityRole={link ? 'link' : 'image'}
+      accessibilityLabel={title}
+      disabled={!link}
+      onPress={open}
+      style={place.position === 'feed' ? styles.poster : { height: Math.round(width * STRIP_SHAPE) }}
+    >
+      <Image source={resolveMediaUrl(incoming.image_url)} contentFit="cover" transition={FADE_MS} style={styles.picture} />
+    </Pressable>
+  );
+}
+
+/** The one over a room's composer; a small screen has no room for it. */
+export function BottomBanner(place: Omit<BannerPlace, 'position'>) {
+  const { bottomBanner } = surroundingsThatFit(useFreeHeight());
+  return bottomBanner ? <BannerStrip {...place} position="bottom" /> : null;
+}
+
+const styles = StyleSheet.create({
+  poster: { aspectRatio: 0.8, marginVertical: 10, borderRadius: radius.lg, overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+});

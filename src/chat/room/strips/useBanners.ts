@@ -1,0 +1,50 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { bannersApi, type BannerPosition } from '@/core/api/bannersApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { usePolling } from '@/core/hooks/usePolling';
+
+const USUAL_SECONDS = 5;
+export const FADE_MS = 500;
+
+export interface BannerPlace {
+  /** The room's title; empty where there is none. */
+  flightNumber: string;
+  position: BannerPosition;
+  contextType?: string;
+}
+
+/** The banners of one place in their turn; what is seen and pressed is told to the service. */
+export function useBanners({ flightNumber, position, contextType }: BannerPlace) {
+  const { token } = useAuth();
+  const isFocused = useIsFocused();
+  const { data } = useLoaded(
+    ['banners', flightNumber, position, contextType],
+    (access) => bannersApi.active(access, { flightNumber, position, contextType }),
+    { remembered: true },
+  );
+  const banners = data?.banners ?? [];
+  const [turn, setTurn] = useState(0);
+  const [shownTurn, setShownTurn] = useState(0);
+
+  usePolling(() => setTurn((before) => before + 1), {
+    everyMs: Math.max(1, data?.carouselIntervalSeconds || USUAL_SECONDS) * 1000,
+    active: banners.length > 1,
+    paused: !isFocused,
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => setShownTurn(turn), FADE_MS);
+    return () => clearTimeout(timer);
+  }, [turn]);
+
+  /** Until a new one has faded in, the one below is what can be pressed. */
+  const current = banners[shownTurn % banners.length];
+  function tell(type: 'impression' | 'click'): void {
+    if (token && current) bannersApi.event(token, current.id, type).catch(() => {});
+  }
+  const tellSeen = useEffectEvent(() => tell('impression'));
+  useEffect(() => tellSeen(), [current?.id]);
+
+  return { current, incoming: banners[turn % banners.length], tellClick: () => tell('click') };
+}
