@@ -7,9 +7,9 @@ import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/dialog';
+import { FullScreen } from '@/core/ui/FullScreen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FullScreen } from '../bubble/FullScreen';
 
 interface CoverPhotoProps {
   room: RoomDetail;
