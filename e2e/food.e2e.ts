@@ -41,9 +41,13 @@ road('a product is judged in the shop; half a portion of it is eaten and counts'
 });
 
 road('a product that nobody knows is read from its label', async ({ person, service }) => {
-  const { session, ask } = await regular(service, 'bob');
+  const { session, ask, eat } = await regular(service, 'bob');
+  // Its analysis never ran, and can't be had now either.
+  eat(dayFrom(Date.now()), 0, 'interrupted');
+  service.controls.plan(/reanalyze$/, { kind: 'refuse', status: 500, body: {} }, Infinity);
   service.controls.plan('/api/v2/product', { kind: 'refuse', status: 404, body: {} });
   const { page } = await person({ session, screen: at('NutritionMealLog') });
+  await page.getByText('⏳ Analyse IA en cours...').waitFor();
   await press(page, 'Scanner un code-barres');
   await page.getByText('Produit non trouvé').waitFor();
   await press(page, '📷 Photographier le tableau nutritionnel');
@@ -63,7 +67,9 @@ road('a product that nobody knows is read from its label', async ({ person, serv
   await press(page, 'Ajouter ce repas');
   await page.getByText('1582 kcal').first().waitFor();
   const { meals } = await ask('GET', `/nutrition/meals?date=${dayFrom(Date.now())}`);
-  assert.deepEqual([meals.length, meals[0].eaten_at], [1, `${dayFrom(Date.now())}T12:00:00`]);
+  assert.deepEqual([meals.length, meals[1].eaten_at], [2, `${dayFrom(Date.now())}T12:00:00`]);
+  await page.getByText('⏳ Analyse IA en cours...').waitFor({ state: 'hidden' });
+  assert.equal(service.controls.seen.filter(({ path }) => path.endsWith('reanalyze')).length, 1);
 });
 
 road('a meal that is said stays with its day while its analysis takes its time', async ({ person, service }) => {

@@ -47,7 +47,7 @@ export function DishCameraModal({ onClose, onConfirm }: DishCameraModalProps) {
             <>
               <Image source={{ uri: photo }} contentFit="cover" style={styles.photo} />
               <View style={styles.buttons}>
-                <Button variant="outline" label="Reprendre" onPress={drop} style={styles.again} />
+                <Button variant="outline" label="Reprendre" onPress={drop} />
                 <Button label="✨ Analyser" onPress={() => onConfirm(photo)} style={styles.confirm} />
               </View>
             </>
@@ -108,6 +108,5 @@ const styles = StyleSheet.create({
   arrow: { fontSize: 12, opacity: 0.4 },
   photo: { flex: 1 },
   buttons: { flexDirection: 'row', gap: 12, padding: spacing.md },
-  again: { flexGrow: 1, paddingHorizontal: 12 },
-  confirm: { flex: 2, paddingHorizontal: spacing.sm },
+  confirm: { flex: 1, paddingHorizontal: spacing.sm },
 });

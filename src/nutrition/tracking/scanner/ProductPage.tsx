@@ -69,7 +69,7 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
         {product.additivesTags.length > 0 ? <Additives tags={product.additivesTags} /> : null}
       </ScrollView>
       <View style={styles.buttons}>
-        <Button variant="outline" label="Rescanner" onPress={actions.onRescan} style={styles.rescan} />
+        <Button variant="outline" label="Rescanner" onPress={actions.onRescan} />
         <Button label={actions.confirmLabel} onPress={actions.onConfirm} style={styles.confirm} />
       </View>
     </>
@@ -221,6 +221,5 @@ const styles = StyleSheet.create({
   note: { fontSize: 12 },
   risk: { paddingHorizontal: spacing.sm, paddingVertical: 3, borderRadius: radius.sm },
   buttons: { flexDirection: 'row', gap: 12, padding: spacing.md },
-  rescan: { flexGrow: 1, paddingHorizontal: 12 },
-  confirm: { flex: 2, paddingHorizontal: spacing.sm },
+  confirm: { flex: 1, paddingHorizontal: spacing.sm },
 });
