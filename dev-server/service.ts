@@ -295,9 +295,10 @@ export class Service {
   }
 
   async close(): Promise<void> {
-    this.timers.end();
     this.http.closeAllConnections();
     await this.realtime.close();
+    // Last, because a line that ends may plan something.
+    this.timers.end();
   }
 }
 

@@ -65,7 +65,7 @@ const callBob = async (ana: Person) => {
 road('two people talk, mute, speak in turns with a translation and hang up', async (scene) => {
   const { ana, bob } = await twoPeople(scene);
   await callBob(ana);
-  await shows(bob, '@ana is calling you');
+  await shows(bob, 'is calling you');
   await button(bob, 'Accept').click();
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'both hear each other');
@@ -98,7 +98,7 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
 road('a call that nobody takes says why, and leaves nobody ringing', async (scene) => {
   const { service } = scene;
   const { ana, bob } = await twoPeople(scene);
-  const isCalled = () => shows(bob, '@ana is calling you');
+  const isCalled = () => shows(bob, 'is calling you');
 
   await callBob(ana);
   await isCalled();

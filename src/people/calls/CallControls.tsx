@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -33,7 +34,7 @@ export function CallControls({ call, state, isRecording, name }: Props) {
   if (mode === 'incoming_offer') {
     return (
       <View style={styles.column}>
-        <Text style={styles.offer}>{t('call.translateOfferReceived', { name })}</Text>
+        <Text style={styles.offer}>{t('call.translateOfferReceived', { name: isolated(name) })}</Text>
         <View style={styles.pair}>
           <Button variant="outline" label={t('call.decline')} onPress={call.declineTranslation} style={styles.half} />
           <Button label={t('call.accept')} onPress={call.acceptTranslation} style={styles.half} />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { initialsFor } from '@/core/format/avatars';
+import { isolated } from '@/core/format/direction';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -39,7 +40,7 @@ export function CallScreen(props: ScreenProps<'Call'>) {
           {name || t('nav.userProfile')}
         </Text>
         <Text color="secondary" aria-live="polite" style={styles.centred}>
-          {t(endReason ? `call.${endReason}` : statusTexts[status], { name: name || '...' })}
+          {t(endReason ? `call.${endReason}` : statusTexts[status], { name: isolated(name || '...') })}
         </Text>
       </View>
       {isTranslated ? <TranslatedTurns translation={translation} userId={userId} /> : null}
@@ -50,7 +51,7 @@ export function CallScreen(props: ScreenProps<'Call'>) {
 
 const styles = StyleSheet.create({
   page: { padding: spacing.lg, gap: spacing.md },
-  person: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
+  person: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   badge: { width: BADGE, height: BADGE, borderRadius: BADGE / 2, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 40, lineHeight: 52, fontWeight: '700', color: '#fff' },
   centred: { textAlign: 'center' },

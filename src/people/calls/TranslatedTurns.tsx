@@ -45,7 +45,7 @@ export function TranslatedTurns({ translation: { turns, processing }, userId }: 
 }
 
 const styles = StyleSheet.create({
-  list: { maxHeight: 220, flexGrow: 0 },
+  list: { maxHeight: 220, flexGrow: 0, flexShrink: 1 },
   turns: { gap: spacing.sm },
   turn: { alignSelf: 'flex-start', maxWidth: '85%', padding: spacing.sm, borderWidth: 1, borderRadius: radius.md },
   own: { alignSelf: 'flex-end' },

@@ -1,0 +1,248 @@
+import { io, type Socket } from 'socket.io-client';
+import type { CallRouteParams } from '@/core/navigation/routes';
+import { handClock } from '@/platform/testing/handClock';
+import type { VoiceCandidate, VoiceLineEvents } from '@/platform/webrtc.types';
+import { startService, type RunningService } from '../../../dev-server';
+import { callsOf } from '../../../dev-server/domains/calls/calls';
+import { directConversation } from '../../../dev-server/membership';
+import { createCallEngine } from './callEngine';
+import { createInvitations } from './invitations';
+import { createVoiceCall } from './voiceCall';
+
+let running: RunningService;
+const sockets: Socket[] = [];
+beforeAll(async () => (running = await startService()));
+afterEach(() => {
+  for (const socket of sockets.splice(0)) socket.disconnect();
+});
+afterAll(() => running.close());
+
+async function until(condition: () => unknown): Promise<void> {
+  for (let tries = 0; tries < 400; tries += 1) {
+    if (condition()) return;
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  throw new Error(`never came true: ${condition.toString()}`);
+}
+
+/** A phone whose microphone and line do what the test says; everything else is real. */
+async function phone(userId: number, microphone?: () => Promise<void>) {
+  const socket = io(running.url, { auth: { token: running.controls.actAs(userId) }, transports: ['websocket'], forceNew: true });
+  sockets.push(socket);
+  await until(() => socket.connected);
+  const clock = handClock();
+  const track = { enabled: true, isLive: false, stop: () => void (track.isLive = false) };
+  const line = {
+    state: 'new',
+    steps: [] as string[],
+    events: null as VoiceLineEvents | null,
+    change(state: string) {
+      line.state = state;
+      line.events?.onStateChange();
+    },
+  };
+  const step = (name: string) => async () => void line.steps.push(name);
+  const recorder = {
+    running: false,
+    isRecording: () => recorder.running,
+    start: async () => (recorder.running = true),
+    stop: async () => {
+      recorder.running = false;
+      return { uri: 'blob:1', name: 'voice-1.webm', mimeType: 'audio/webm', durationSeconds: 1 };
+    },
+    cancel: async () => void (recorder.running = false),
+  };
+  const engine = createCallEngine({
+    async openMicrophone() {
+      await microphone?.();
+      Object.assign(track, { isLive: true, enabled: true });
+      return { getTracks: () => [track], getAudioTracks: () => [track] };
+    },
+    openLine(_, events) {
+      Object.assign(line, { events, state: 'new', steps: [] });
+      return {
+        state: () => line.state,
+        addMicrophone: () => {},
+        createOffer: async () => ({ type: 'offer', sdp: 'o' }),
+        createAnswer: async () => ({ type: 'answer', sdp: 'a' }),
+        setLocalDescription: step('local'),
+        setRemoteDescription: step('remote'),
+        addCandidate: async ({ candidate }: VoiceCandidate) => void line.steps.push(candidate!),
+        close: step('closed'),
+      };
+    },
+    getSocket: () => socket,
+    iceServers: () => Promise.reject(new Error('no network')),
+    clock,
+  });
+  const invitations = createInvitations(() => socket, clock);
+  const seen = { left: 0, notices: [] as string[], sent: [] as string[] };
+
+  function open(params: CallRouteParams) {
+    const call = createVoiceCall(params, {
+      engine,
+      invitations,
+      getSocket: () => socket,
+      clock,
+      token: () => 'token',
+      recorder,
+      sendTurn: async (_token, _callId, { name }) => void seen.sent.push(name),
+      removeNotification: () => {},
+      explainMicrophone: () => void seen.notices.push('microphone'),
+      tell: (notice) => void seen.notices.push(notice),
+      leave: () => void (seen.left += 1),
+    });
+    const release = call.hold();
+    return { call, release, status: () => call.getSnapshot().status, translation: () => call.getSnapshot().translation };
+  }
+  return { socket, clock, track, line, engine, recorder, seen, open };
+}
+
+type Phone = Awaited<ReturnType<typeof phone>>;
+
+async function twoPhones(microphone?: () => Promise<void>) {
+  const chat = directConversation(running.service, 11, 12);
+  const [lea, sam] = [await phone(11), await phone(12, microphone)];
+  const invites: number[] = [];
+  sam.socket.on('call:invite', ({ callId }) => invites.push(callId));
+  const callSam = () => lea.open({ role: 'caller', otherUserId: 12, otherDisplayName: 'Sam', dmRoomId: chat.id });
+  const answerAt = (callId: number) => sam.open({ role: 'callee', otherUserId: 11, otherDisplayName: 'Léa', callId });
+  return { lea, sam, invites, callSam, answerAt };
+}
+
+const noCalls = () => callsOf(running.service).of(11).length === 0;
+
+async function connected(phones: Awaited<ReturnType<typeof twoPhones>>) {
+  const { lea, sam, invites, callSam, answerAt } = phones;
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites.at(-1)!);
+  await incoming.call.accept();
+  await until(() => lea.line.steps.includes('remote') && sam.line.steps.includes('local'));
+  for (const { line } of [lea, sam]) line.change('connected');
+  expect([outgoing.status(), incoming.status()]).toEqual(['connected', 'connected']);
+  return { outgoing, incoming };
+}
+
+const cut = async ({ line, clock }: Phone, milliseconds: number) => {
+  line.change('disconnected');
+  await clock.advance(milliseconds);
+};
+
+test('a short gap is bridged, a long one ends the call for both', async () => {
+  const phones = await twoPhones();
+  const { outgoing, incoming } = await connected(phones);
+  await cut(phones.lea, 5000);
+  phones.lea.line.change('connected');
+  await phones.lea.clock.advance(10_000);
+  expect(outgoing.status()).toBe('connected');
+  await cut(phones.lea, 7999);
+  expect(outgoing.status()).toBe('connected');
+  await phones.lea.clock.advance(1);
+  await until(() => incoming.status() === 'ended');
+  expect([outgoing.status(), phones.lea.track.isLive, phones.sam.track.isLive]).toEqual(['ended', false, false]);
+  await phones.lea.clock.advance(1500);
+  expect(phones.lea.seen.left).toBe(1);
+});
+
+test('who mutes while it rings is muted in the call, and stays so after a translation', async () => {
+  const phones = await twoPhones();
+  const { lea, sam, invites, callSam, answerAt } = phones;
+  const outgoing = callSam();
+  outgoing.call.toggleMute();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites[0]!);
+  await incoming.call.accept();
+  await until(() => lea.line.steps.includes('remote'));
+  for (const { line } of [lea, sam]) line.change('connected');
+  expect([lea.track.enabled, sam.track.enabled]).toEqual([false, true]);
+
+  outgoing.call.offerTranslation();
+  await until(() => incoming.translation().mode === 'incoming_offer');
+  incoming.call.acceptTranslation();
+  await until(() => outgoing.translation().mode === 'active' && incoming.translation().mode === 'active');
+  expect(sam.track.enabled).toBe(false);
+  await incoming.call.talk();
+  await incoming.call.talk();
+  expect(sam.seen.sent).toEqual([expect.stringMatching(/^translate-turn-\d+\.webm$/)]);
+  expect(incoming.translation().processing).toBe(true);
+  await outgoing.call.talk();
+  lea.socket.emit('call:translate_end', { callId: invites[0] });
+  running.controls.emit(11, 'call:translate_end', { callId: 1 });
+  await until(() => incoming.translation().mode === 'off');
+  expect([lea.recorder.running, sam.track.enabled]).toEqual([true, true]);
+  incoming.call.endCall();
+  await until(() => outgoing.status() === 'ended');
+  expect(lea.recorder.running).toBe(false);
+});
+
+test('a caller who gives up before the service has named the call leaves nobody ringing, nor the next call silent', async () => {
+  const { lea, invites, callSam } = await twoPhones();
+  const first = callSam();
+  first.call.endCall();
+  const second = callSam();
+  await until(() => invites.length === 2);
+  expect(callsOf(running.service).of(12).map(({ id }) => id)).toEqual([invites[1]]);
+  expect([first.status(), second.status()]).toEqual(['ended', 'ringing-outgoing']);
+  second.release();
+  await until(noCalls);
+  expect(lea.seen.left).toBe(0);
+});
+
+test('an invitation goes out once, however often the screen is set up', async () => {
+  const { invites, callSam } = await twoPhones();
+  const { call, release } = callSam();
+  release();
+  const again = call.hold();
+  await until(() => invites.length > 0);
+  expect(call.getSnapshot().status).toBe('ringing-outgoing');
+  again();
+  await until(noCalls);
+  expect(invites).toHaveLength(1);
+});
+
+test('nothing is answered for somebody who has hung up while the microphone was asked for', async () => {
+  let allow = () => {};
+  const { sam, invites, callSam, answerAt } = await twoPhones(() => new Promise((resolve) => (allow = resolve)));
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites[0]!);
+  const accepting = incoming.call.accept();
+  await until(() => incoming.status() === 'connecting');
+  await sam.clock.advance(0);
+  incoming.call.endCall();
+  allow();
+  await accepting;
+  expect(sam.track.isLive).toBe(false);
+  await until(() => outgoing.status() === 'ended');
+  expect(noCalls()).toBe(true);
+});
+
+test('a refused microphone is explained and ends the call', async () => {
+  const refusal = Object.assign(new Error('no'), { name: 'NotAllowedError' });
+  const { sam, invites, callSam, answerAt } = await twoPhones(() => Promise.reject(refusal));
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites[0]!);
+  await incoming.call.accept();
+  expect([incoming.status(), sam.seen.notices]).toEqual(['ended', ['microphone']]);
+  await until(() => outgoing.status() === 'ended');
+});
+
+test('candidates wait for the other side’s description and keep their order', async () => {
+  const { sam, invites, callSam, answerAt } = await twoPhones();
+  callSam();
+  await until(() => invites.length > 0);
+  const callId = invites[0]!;
+  const incoming = answerAt(callId);
+  const send = (candidate: string) => running.controls.emit(12, 'call:ice_candidate', { callId, candidate: { candidate } });
+  await sam.engine.answerIncomingCall('token', callId);
+  for (const candidate of ['1', '2']) send(candidate);
+  await until(() => sam.line.steps.includes('2'));
+  send('3');
+  await until(() => sam.line.steps.includes('3'));
+  expect(sam.line.steps).toEqual(['remote', '1', '2', 'local', '3']);
+  running.controls.emit(12, 'call:end', { callId: callId + 1 });
+  running.controls.emit(12, 'call:end', {});
+  await until(() => incoming.status() === 'ended');
+});
