@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
+import { matchesOf, newMatch } from '../dev-server/domains/dating';
+import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';
+import { openCompany } from './company';
 import { road, signUp, type Scene } from './harness';
 
 type Session = Awaited<ReturnType<typeof signUp>>;
@@ -110,4 +113,53 @@ road('a family makes a group, shows where it is and hears a call for help', asyn
   await ben.getByRole('switch', { name: /La tribu/ }).click();
   await ben.getByRole('button', { name: /^Transferer/ }).click();
   await ana.getByText('@cleo', { exact: true }).first().waitFor();
+});
+
+road('a meeting is rated once both confirm it, and a receipt keeps its tag until it has arrived', async (scene: Scene) => {
+  const { person, service } = scene;
+  const benSession = await signUp(service, 'ben');
+  const companyId = [...service.world.users.values()].find(({ account_kind }) => account_kind === 'pro')!.id;
+  const members = new Map([
+    [benSession.user.id, 'owner'],
+    [companyId, 'guest'],
+  ]);
+  openRoom(service.service, {
+    title: 'Ben',
+    date: '2030-06-01',
+    context_type: 'business',
+    created_by: benSession.user.id,
+    members,
+  });
+  const { id: dmRoomId } = directConversation(service.service, companyId, benSession.user.id);
+  matchesOf(service.service).set(dmRoomId, newMatch());
+  const chatWith = (otherUserId: number) => ({
+    name: 'DmChat',
+    params: { dmRoomId, otherUserId, otherDisplayName: null },
+  });
+  const { page: company } = await openCompany(scene, chatWith(benSession.user.id));
+  const ben = (await person({ session: benSession, screen: chatWith(companyId) })).page;
+
+  await press(company, /Vous vous etes rencontres/);
+  await company.getByText("En attente que l'autre confirme aussi la rencontre.").waitFor();
+  await press(ben, /Vous vous etes rencontres/);
+  await press(company, /Vous pouvez maintenant noter/);
+  await company.getByRole('radio', { name: '4' }).click();
+  await press(company, 'Envoyer la note');
+  await press(company, 'OK');
+  await company.getByText(/Vous pouvez maintenant noter/).waitFor({ state: 'hidden' });
+
+  const photo = await takePhoto(company);
+  await press(company, 'Joindre');
+  await press(company, '🧾 Justificatif');
+  const library = company.getByRole('alertdialog').getByRole('button').nth(1);
+  const [chooser] = await Promise.all([company.waitForEvent('filechooser'), library.click()]);
+  await chooser.setFiles(photo);
+  await company.getByRole('radio', { name: 'Autre' }).click();
+  await company.getByPlaceholder('Preciser...').fill('Péage');
+  service.controls.plan('/chat-attachments', { kind: 'refuse', status: 500, body: {} });
+  const send = company.getByRole('dialog').getByRole('button', { name: 'Envoyer' });
+  await send.click();
+  await press(company, 'OK');
+  await send.click();
+  await ben.getByText('🧾 Péage').waitFor();
 });

@@ -8,6 +8,7 @@ import { talkOf } from '../chat/talk';
 import { summaries } from './conversations';
 
 const ANSWER_AFTER_MS = 5000;
+const GREETING_AFTER_MS = 2000;
 const APPROACH_AFTER_MS = 20_000;
 
 /** Seeded people who know each other already. */
@@ -54,9 +55,16 @@ export function privateChats(service: Service): void {
 
   function answer({ id, sender_id, recipient_id }: ChatRequest, accept: boolean): void {
     waiting.delete(id);
-    if (accept) directConversation(service, sender_id, recipient_id);
     const event = accept ? 'dm:request_accepted' : 'dm:request_declined';
-    for (const userId of [sender_id, recipient_id]) service.toUser(userId, event, { requestId: id });
+    const chat = accept ? directConversation(service, sender_id, recipient_id) : null;
+    for (const userId of [sender_id, recipient_id]) {
+      service.toUser(userId, event, { requestId: id });
+      if (chat) {
+        service.letAct(userId, GREETING_AFTER_MS, (person, say) =>
+          talk.post({ type: 'dm', id: chat.id }, person.id, { type: 'text', content: say(firstWords) }),
+        );
+      }
+    }
   }
 
   function ask(sender_id: number, recipient_id: number): void {
@@ -64,13 +72,7 @@ export function privateChats(service: Service): void {
     const request = { id: world.nextId(), sender_id, recipient_id };
     waiting.set(request.id, request);
     service.toUser(recipient_id, 'dm:request_received', { requestId: request.id });
-    service.letAct(recipient_id, ANSWER_AFTER_MS, (person, say) => {
-      if (!waiting.has(request.id)) return;
-      const accepts = person.id % 6 !== 5;
-      answer(request, accepts);
-      const place = { type: 'dm' as const, id: conversationOf(sender_id, recipient_id)?.id ?? 0 };
-      if (accepts) talk.post(place, person.id, { type: 'text', content: say(firstWords) });
-    });
+    service.letAct(recipient_id, ANSWER_AFTER_MS, ({ id }) => waiting.has(request.id) && answer(request, id % 6 !== 5));
   }
 
   service.on(

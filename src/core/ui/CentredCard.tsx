@@ -32,8 +32,6 @@ export function CentredCard({ visible, title, onClose, head, children }: Centred
     >
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <View
-          role="dialog"
-          aria-label={title}
           accessibilityViewIsModal
           style={[styles.card, { backgroundColor: colors.surface, maxHeight: height * 0.9 }]}
         >
