@@ -1,4 +1,4 @@
-import { clientOfCoach, coachChat, coachOffice } from './nutrition/coaching';
+import { clientOfCoach, coachApplication, coachChat, coachOffice } from './nutrition/coaching';
 import { dietPlans, foods } from './nutrition/diet';
 import { bodyRecords, remedies } from './nutrition/health';
 import { meals } from './nutrition/meals';
@@ -15,4 +15,5 @@ export const nutritionApi = {
   ...coachChat,
   ...clientOfCoach,
   ...coachOffice,
+  ...coachApplication,
 };

@@ -23,7 +23,8 @@ export async function ownExchange<Answer>(path: string, init: RequestInit, rules
   const body: unknown = rules.jsonOnly ? JSON.parse(text) : parseJson(text);
   if (response.ok) return body as Answer;
 
-  const reason = fieldOf(body, 'error') as string | undefined;
+  const error = fieldOf(body, 'error');
+  const reason = typeof error === 'string' ? error : undefined;
   const message = reason || (rules.refusalText ?? `Erreur ${response.status}`);
   if (rules.refusal === 'ApiError') throw new ApiError(message, response.status, false, null, body);
   throw reason ? new ReadableError(message) : new Error(message);

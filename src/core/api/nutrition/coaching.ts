@@ -1,5 +1,6 @@
-import { ownExchange } from '../ownExchange';
+import { ownExchange, sendForm } from '../ownExchange';
 import type {
+  CoachApplication,
   CoachChatFields,
   CoachChatMessage,
   CoachInfo,
@@ -8,7 +9,7 @@ import type {
   CoachRating,
   CoachReport,
 } from '../records/coaching';
-import { json, request } from '../request';
+import { json, request, segment } from '../request';
 import { formWithVoice, upload } from './upload';
 
 const MESSAGES = '/nutrition/messages';
@@ -37,7 +38,7 @@ export const coachChat = {
 export const clientOfCoach = {
   getCoachReports: (token: string) => request<{ reports?: CoachReport[] }>('/nutrition/coach-reports', {}, token),
   markCoachReportRead: (token: string, reportId: number) =>
-    request(`/nutrition/coach-reports/${reportId}/read`, { method: 'PATCH' }, token),
+    request(`/nutrition/coach-reports/${segment(reportId)}/read`, { method: 'PATCH' }, token),
   getPrivacy: (token: string) => request<CoachPrivacy>('/nutrition/privacy', {}, token),
   updatePrivacy: (token: string, fields: Partial<CoachPrivacy>) =>
     request<CoachPrivacy>('/nutrition/privacy', json('PATCH', fields), token),
@@ -46,19 +47,21 @@ export const clientOfCoach = {
   redeemCoachInvite: (token: string, inviteToken: string) =>
     request('/nutrition/redeem-invite', json('POST', { token: inviteToken }), token),
   getPublicCoach: (coachUserId: number) =>
-    ownExchange<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${coachUserId}`, {}, { refusal: 'plain' }),
+    ownExchange<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`, {}, { refusal: 'plain' }),
   listCoaches: () =>
     ownExchange<{ coaches?: CoachProfile[] }>(`${PUBLIC_COACHES}?limit=20`, {}, { refusal: 'plain' }),
   getMyCoachInfo: (token: string) => request<CoachInfo | null>(`${COACH}/info`, {}, token),
   /** Mind the order: the coach comes before the token. */
   subscribeToCoach: (coachUserId: number, token: string) =>
-    request(`${COACH}/subscribe/${coachUserId}`, { method: 'POST' }, token),
+    request(`${COACH}/subscribe/${segment(coachUserId)}`, { method: 'POST' }, token),
   revokeCoach: (token: string) => request(COACH, { method: 'DELETE' }, token),
   /** Null while the user has not rated this coach. */
-  getCoachRating: (token: string, coachUserId: number) =>
-    request<CoachRating | null>(`${COACH}/rating/${coachUserId}`, {}, token),
+  async getCoachRating(token: string, coachUserId: number): Promise<CoachRating | null> {
+    const answer = await request<CoachRating | null>(`${COACH}/rating/${segment(coachUserId)}`, {}, token);
+    return answer?.rating ? answer : null;
+  },
   saveCoachRating: (token: string, coachUserId: number, rating: number, comment?: string) =>
-    request(`${COACH}/rating/${coachUserId}`, json('POST', { rating, comment }), token),
+    request(`${COACH}/rating/${segment(coachUserId)}`, json('POST', { rating, comment }), token),
   reportCoach: (token: string, report: { reason: string; details?: string }) =>
     request('/nutrition/report-coach', json('POST', report), token),
 };
@@ -73,4 +76,33 @@ export const coachOffice = {
   /** Mind the order: the price comes before the token. */
   patchCoachPrice: (monthlyPriceEur: number, token: string) =>
     request(`${COACH}/price`, json('PATCH', { monthly_price_eur: monthlyPriceEur }), token),
+};
+
+const applicant = (token: string) => ({ Authorization: `Bearer ${token}` });
+
+/** How a user becomes a coach. */
+export const coachApplication = {
+  acceptCoachTerms: (token: string, textSha256: string) =>
+    ownExchange(
+      '/nutrition/cgv/accept',
+      {
+        ...json('POST', { cgv_type: 'coach', text_sha256: textSha256 }),
+        headers: { ...applicant(token), 'Content-Type': 'application/json' },
+      },
+      { refusal: 'plain' },
+    ),
+  applyAsCoach: (token: string, form: FormData) =>
+    sendForm(`${COACH}/apply`, token, form, { refusal: 'plain', jsonOnly: true }),
+  getMyApplication: (token: string) =>
+    ownExchange<{ application?: CoachApplication | null }>(
+      `${COACH}/application-status`,
+      { headers: applicant(token) },
+      { refusal: 'plain', jsonOnly: true },
+    ),
+  sendApplicationDocument: (token: string, form: FormData) =>
+    ownExchange(
+      `${COACH}/application-documents`,
+      { method: 'PATCH', headers: applicant(token), body: form },
+      { refusal: 'plain', jsonOnly: true },
+    ),
 };

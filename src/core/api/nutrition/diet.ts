@@ -39,13 +39,13 @@ export const dietPlans = {
   getDietPlanDay: (token: string, date: string) =>
     request<DietPlanDay>(`${PLAN}/day?date=${encodeURIComponent(date)}`, {}, token),
   replaceDietDay: (token: string, planId: number, date: string) =>
-    request<{ menu?: MealTexts }>(`${PLAN}/${planId}/replace-day`, json('POST', { date }), token),
+    request<{ menu?: MealTexts }>(`${PLAN}/${segment(planId)}/replace-day`, json('POST', { date }), token),
   logActualMeal: (token: string, planId: number, date: string, mealType: string, description: string) =>
-    request(`${PLAN}/${planId}/log-actual`, json('POST', { date, meal_type: mealType, description }), token),
+    request(`${PLAN}/${segment(planId)}/log-actual`, json('POST', { date, meal_type: mealType, description }), token),
   replaceMeal: (token: string, planId: number, date: string, mealType: string) =>
-    request(`${PLAN}/${planId}/replace-meal`, json('POST', { date, meal_type: mealType }), token),
+    request(`${PLAN}/${segment(planId)}/replace-meal`, json('POST', { date, meal_type: mealType }), token),
   substituteFood: (token: string, planId: number, date: string, mealType: string, food: string) =>
-    request(`${PLAN}/${planId}/substitute-food`, json('POST', { date, meal_type: mealType, food }), token),
+    request(`${PLAN}/${segment(planId)}/substitute-food`, json('POST', { date, meal_type: mealType, food }), token),
   getPrograms: (token: string) => request('/nutrition/programs', {}, token),
   generateProgram: (token: string) => request('/nutrition/programs/generate', json('POST', {}), token),
 };

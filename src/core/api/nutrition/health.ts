@@ -22,19 +22,19 @@ export const bodyRecords = {
   getBloodAnalyses: (token: string) => request<{ analyses?: BloodAnalysis[] }>(BLOOD, {}, token),
   uploadBloodAnalysis: (token: string, form: FormData) => upload(BLOOD, token, form),
   getBloodAnalysisDownload: (token: string, analysisId: number) =>
-    request(`${BLOOD}/${analysisId}/download`, {}, token),
+    request(`${BLOOD}/${segment(analysisId)}/download`, {}, token),
   deleteBloodAnalysis: (token: string, analysisId: number) =>
-    request(`${BLOOD}/${analysisId}`, { method: 'DELETE' }, token),
+    request(`${BLOOD}/${segment(analysisId)}`, { method: 'DELETE' }, token),
   patchBloodAnalysis: (token: string, analysisId: number, fields: Partial<BloodAnalysis>) =>
-    request(`${BLOOD}/${analysisId}`, json('PATCH', fields), token),
+    request(`${BLOOD}/${segment(analysisId)}`, json('PATCH', fields), token),
   generateDietPlan: (token: string, analysisId: number, dietType: string) =>
-    request(`${BLOOD}/${analysisId}/diet-plan`, json('POST', { diet_type: dietType }), token),
+    request(`${BLOOD}/${segment(analysisId)}/diet-plan`, json('POST', { diet_type: dietType }), token),
   getBodyPhotos: (token: string) => request<{ photos?: BodyPhotoSession[] }>(PHOTOS, {}, token),
   uploadBodyPhoto: (token: string, form: FormData) => uploadPhoto(PHOTOS, token, form),
   uploadBodyPhotoSide: (token: string, photoId: number, form: FormData) =>
-    uploadPhoto(`${PHOTOS}/${photoId}/side`, token, form),
-  getBodyPhotoDownloadToken: (token: string, photoId: number) => request(`${PHOTOS}/${photoId}/download`, {}, token),
-  deleteBodyPhoto: (token: string, photoId: number) => request(`${PHOTOS}/${photoId}`, { method: 'DELETE' }, token),
+    uploadPhoto(`${PHOTOS}/${segment(photoId)}/side`, token, form),
+  getBodyPhotoDownloadToken: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}/download`, {}, token),
+  deleteBodyPhoto: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}`, { method: 'DELETE' }, token),
   /** What was heard fills the profile too. */
   uploadVoiceMemoir: (token: string, form: FormData) =>
     upload<{ memoir?: string; insights?: VoiceInsights | null; profile_updates?: NutritionProfile | null }>(

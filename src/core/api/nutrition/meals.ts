@@ -1,6 +1,6 @@
 import { onlyGiven, percentEncoded, withQuery } from '../query';
 import type { MealEntry, NutritionLabelReading } from '../records/nutrition';
-import { json, request } from '../request';
+import { json, request, segment } from '../request';
 import { formWith, formWithVoice, upload } from './upload';
 
 const LABEL_TIMEOUT_MS = 20_000;
@@ -11,11 +11,11 @@ export const meals = {
   getTodayMeals: (token: string) => request<{ meals?: MealEntry[] }>('/nutrition/meals/today', {}, token),
   createMeal: (token: string, form: FormData) => upload<{ meal: MealEntry }>('/nutrition/meals', token, form),
   updateMeal: (token: string, mealId: number, fields: Partial<MealEntry>) =>
-    request(`/nutrition/meals/${mealId}`, json('PATCH', fields), token),
-  deleteMeal: (token: string, mealId: number) => request(`/nutrition/meals/${mealId}`, { method: 'DELETE' }, token),
+    request(`/nutrition/meals/${segment(mealId)}`, json('PATCH', fields), token),
+  deleteMeal: (token: string, mealId: number) => request(`/nutrition/meals/${segment(mealId)}`, { method: 'DELETE' }, token),
   reanalyzeMeal: (token: string, mealId: number) =>
     request<{ meal?: MealEntry; skipped?: boolean }>(
-      `/nutrition/meals/${mealId}/reanalyze`,
+      `/nutrition/meals/${segment(mealId)}/reanalyze`,
       { method: 'POST' },
       token,
     ),

@@ -67,7 +67,7 @@ export const dailyLog = {
   addActivity: (token: string, activity: ActivityFields) =>
     request<{ activity: ActivityEntry }>('/nutrition/activities', json('POST', activity), token),
   deleteActivity: (token: string, activityId: number) =>
-    request(`/nutrition/activities/${activityId}`, { method: 'DELETE' }, token),
+    request(`/nutrition/activities/${segment(activityId)}`, { method: 'DELETE' }, token),
   putSteps: (token: string, steps: number, stepDate?: string) =>
     request('/nutrition/steps', json('PUT', { steps, step_date: stepDate || undefined }), token),
   getSessions: (token: string) => request<{ sessions?: NutritionSession[] }>('/nutrition/sessions', {}, token),
@@ -75,7 +75,7 @@ export const dailyLog = {
   createSession: (token: string, session: Partial<NutritionSession>) =>
     request('/nutrition/sessions', json('POST', session), token),
   updateSession: (token: string, sessionId: number, fields: Partial<NutritionSession>) =>
-    request(`/nutrition/sessions/${sessionId}`, json('PUT', fields), token),
+    request(`/nutrition/sessions/${segment(sessionId)}`, json('PUT', fields), token),
   logQuickDrink: (token: string, drinkType: string, logDate: string) =>
     request<{ croquettes_delta?: number; entry?: QuickDrinkEntry }>(
       '/nutrition/quick-drink-log',
@@ -89,5 +89,5 @@ export const dailyLog = {
       token,
     ),
   deleteQuickDrink: (token: string, logId: number) =>
-    request(`/nutrition/quick-drink-log/${logId}`, { method: 'DELETE' }, token),
+    request(`/nutrition/quick-drink-log/${segment(logId)}`, { method: 'DELETE' }, token),
 };
