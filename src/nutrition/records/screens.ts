@@ -1,5 +1,5 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
-import { perAccount } from './frame/perAccount';
+import { perAccount } from '../shared/perAccount';
 
 export const healthRecordScreens: ScreenTable = {
   NutritionProfile: async () => perAccount((await import('./profile/NutritionProfileScreen')).NutritionProfileScreen),
