@@ -95,6 +95,8 @@ export const tourStops: Stops = {
   HelpdeskList: nothing,
   ErpDocuments: nothing,
   TeamGroups: nothing,
+  AgendaList: nothing,
+  Conferences: nothing,
   JoinTeam: nothing,
   Attendance: nothing,
   AttendanceLeaves: nothing,

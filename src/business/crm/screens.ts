@@ -1,3 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
+import { companyScreen } from '../shared/companyScreen';
 
-export const crmScreens: ScreenTable = {};
+export const crmScreens: ScreenTable = {
+  AgendaList: companyScreen(async () => (await import('./agenda/AgendaScreen')).AgendaScreen),
+  Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
+};

@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openCompany } from './company';
+import { road } from './harness';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+road('a sentence becomes a meeting, whose notes outlive a failed and then a new video link', async (scene) => {
+  const { page, errors } = await openCompany(scene, { name: 'AgendaList', params: {} });
+  const { controls } = scene.service;
+  const field = (label: string) => page.getByLabel(label, { exact: true });
+
+  await press(page, 'Nouveau rendez-vous');
+  await field('Téléphone').last().fill('+33 6 12 34 56 78');
+  await page.getByRole('radio', { name: 'Depuis un message ✨' }).click();
+  await page.getByPlaceholder('Ex: Rendez-vous avec Julien').fill('Rendez-vous avec Julien demain à 14h au bureau');
+  controls.plan('/admin/mini-apps/agenda/ai-parse', { kind: 'refuse', status: 429, body: { code: 'ai_quota' } });
+  await press(page, "Extraire avec l'IA");
+  await page.getByText("limite d'utilisation de l'assistant").waitFor();
+  await press(page, 'OK');
+  await press(page, "Extraire avec l'IA");
+  await page.getByRole('radio', { name: 'Formulaire', checked: true }).waitFor();
+  assert.equal(await field('Lieu').inputValue(), 'bureau');
+  assert.equal(await field('Heure de début *').inputValue(), '14:00');
+  assert.equal(await field('Téléphone').last().inputValue(), '+33 6 12 34 56 78');
+  await field('Heure de fin').fill('15h');
+  await press(page, 'Créer le rendez-vous');
+  await page.getByText('heures au format HH:MM').waitFor();
+  await press(page, 'OK');
+  await field('Heure de fin').fill('15:00');
+  await press(page, 'Créer le rendez-vous');
+
+  const card = page.getByRole('button', { name: 'Rendez-vous avec Julien' });
+  await card.click();
+  await field('Notes').fill('Relire la clause 4.');
+  controls.plan(/zoom-link/, { kind: 'refuse', status: 402, body: {} });
+  await press(page, '🎥 Créer un lien Zoom');
+  await page.getByText('Connectez votre compte Zoom').waitFor();
+  await press(page, 'OK');
+  await field('Notes').fill('Relire la clause 4. Apporter le plan.');
+  await press(page, '🎥 Créer un lien Zoom');
+  await page.getByText('🎥 Rejoindre la réunion').waitFor();
+  await card.click();
+  assert.equal(await field('Notes').inputValue(), 'Relire la clause 4. Apporter le plan.');
+  const [visio] = await Promise.all([page.waitForEvent('popup'), press(page, '🎥 Rejoindre la réunion')]);
+  await visio.getByText('La réunion a commencé').waitFor();
+  await press(page, '✨ Générer un compte-rendu IA');
+  await page.getByText('En bref : Relire la clause 4. — Apporter le plan.').waitFor();
+
+  await card.click();
+  await press(page, 'Annuler le rendez-vous');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Annuler le rendez-vous' }).click();
+  await card.waitFor({ state: 'detached' });
+  controls.plan('/admin/mini-apps/agenda/meetings', { kind: 'refuse', status: 500, body: {} });
+  await press(page, 'Annulés');
+  await page.getByText('Chargement impossible').waitFor();
+  await press(page, 'Réessayer');
+  await card.waitFor();
+
+  await page.goBack();
+  await press(page, 'Conférences');
+  const [instant] = await Promise.all([
+    page.waitForEvent('popup'),
+    press(page, 'Démarrer une réunion Google Meet'),
+  ]);
+  await instant.getByText('La réunion a commencé').waitFor();
+  assert.deepEqual(
+    errors.filter((error) => !error.includes('/admin/mini-apps/agenda')),
+    [],
+  );
+});

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { AgendaMeeting } from '@/core/api/records/agenda';
+import { openLink } from '@/core/links/openLink';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { PageSheet } from '@/core/ui/PageSheet';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { FormScrollView } from '@/platform/FormScrollView';
+import { MeetingFields } from './MeetingFields';
+import { formOf, hasRequired, withExtracted } from './meetingForm';
+import { linkIcon } from './meetings';
+import { MessageReader } from './MessageReader';
+import { useMeetingActions } from './useMeetingActions';
+
+interface MeetingModalProps {
+  /** Null for a new meeting. */
+  initial: AgendaMeeting | null;
+  onClose: () => void;
+  /** The service has what was typed; the form stays open. */
+  onStored: () => unknown;
+  /** The form has done what it was opened for. */
+  onSaved: () => void;
+  onCancelMeeting: (meetingId: number) => void;
+}
+
+export function MeetingModal({ initial, onClose, onStored, onSaved, onCancelMeeting }: MeetingModalProps) {
+  const { t } = useTranslation();
+  const [form, setForm] = useState(() => formOf(initial));
+  const [mode, setMode] = useState<'manual' | 'ai'>('manual');
+  const actions = useMeetingActions(initial, form, { onStored, onSaved });
+  const { isSaving, isSummarising, isLinking } = actions;
+
+  return (
+    <PageSheet title={t(initial ? 'agenda.editMeeting' : 'agenda.newMeeting')} onClose={onClose} onBack={onClose}>
+      <FormScrollView contentContainerStyle={styles.page}>
+        <ChoiceChips
+          label={t('agenda.title')}
+          choices={[
+            { key: 'manual', label: t('agenda.tabManual') },
+            { key: 'ai', label: t('agenda.tabAi') },
+          ]}
+          chosen={mode}
+          onChoose={setMode}
+        />
+        <MessageReader
+          visible={mode === 'ai'}
+          onRead={(extracted) => {
+            setForm((now) => withExtracted(now, extracted));
+            setMode('manual');
+          }}
+        />
+        <MeetingFields
+          form={form}
+          onChange={(changes) => setForm((now) => ({ ...now, ...changes }))}
+          // The form closes at the end of these, with whatever was typed meanwhile.
+          disabled={isSaving || isSummarising || isLinking}
+        />
+        {initial?.meeting_url ? (
+          <Button
+            variant="outline"
+            label={`${linkIcon(initial)} ${t('agenda.joinMeeting')}`}
+            onPress={() => void openLink(initial.meeting_url)}
+          />
+        ) : null}
+        {initial && !initial.meeting_url ? (
+          <Button
+            variant="outline"
+            label={isLinking ? '…' : `🎥 ${t('agenda.createZoomLink')}`}
+            disabled={isLinking}
+            onPress={actions.createZoomLink}
+          />
+        ) : null}
+        {initial && form.notes.trim() ? (
+          <Button
+            variant="outline"
+            label={isSummarising ? t('agenda.generatingSummary') : `✨ ${t('agenda.generateSummaryBtn')}`}
+            disabled={isSummarising}
+            onPress={actions.handleGenerateSummary}
+          />
+        ) : null}
+        <Button
+          label={isSaving ? '…' : t(initial ? 'agenda.save' : 'agenda.createMeeting')}
+          disabled={isSaving || !hasRequired(form)}
+          onPress={actions.handleSave}
+        />
+        {initial && initial.status !== 'cancelled' ? (
+          <Text
+            accessibilityRole="button"
+            color="danger"
+            style={styles.cancel}
+            onPress={() => onCancelMeeting(initial.id)}
+          >
+            {t('agenda.cancelMeeting')}
+          </Text>
+        ) : null}
+      </FormScrollView>
+    </PageSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.sm },
+  cancel: { padding: spacing.md, textAlign: 'center' },
+});
