@@ -11,6 +11,13 @@ function firstRoom({ world }: Pick<RunningService, 'world'>, userId: number) {
   return { roomId: room.id, flightNumber: room.title, flightDate: room.date, contextType: room.context_type };
 }
 
+/** The welcome party's room is full of photos, and everybody may be a guest there. */
+const party = ({ world }: RunningService) => {
+  const room = [...world.rooms.values()].find(({ settings }) => settings.join_code === 'BIENVENUE')!;
+  for (const id of world.users.keys()) if (!room.members.has(id)) room.members.set(id, 'guest');
+  return room;
+};
+
 export const signedOutStops = [
   'Welcome',
   'Welcome > welcome.start',
@@ -59,6 +66,8 @@ export const tourStops: Stops = {
   },
   ActiveSignals: firstRoom,
   FlightAssistant: firstRoom,
+  CreateAlbum: (service) => ({ roomId: party(service).id, flightNumber: party(service).title }),
+  Photos: (service) => ({ roomId: party(service).id, roomType: 'flight', title: party(service).title }),
   Profile: nothing,
   UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),
   Discussions: nothing,

@@ -7,6 +7,7 @@ import { showDialog } from '@/core/ui/dialog';
 import type { Translate } from '@/i18n';
 import { download } from '@/platform/downloads';
 import { mediaLibrary } from '@/platform/mediaLibrary';
+import { shareFile } from '@/platform/shareFile';
 
 export interface MediaActionHandlers {
   onDownload?: () => void;
@@ -55,12 +56,26 @@ export function shareMediaLink(url: string): void {
   shareText(url).catch(() => {});
 }
 
-async function saveAndTell({ id, content, type }: ChatMessage, t: Translate): Promise<void> {
-  const url = await addressOf(content);
-  const { status } = url ? await saveMediaToDevice(url, type as Medium, `orvane-${id}`) : { status: 'error' };
+const nameOf = ({ id }: ChatMessage) => `orvane-${id}`;
+
+/** Puts a picture or video of a conversation into the user's library and says how that went. */
+export async function saveAndTell(medium: ChatMessage, t: Translate): Promise<void> {
+  const url = await addressOf(medium.content);
+  const { status } = url ? await saveMediaToDevice(url, medium.type as Medium, nameOf(medium)) : { status: 'error' };
   if (status === 'ok') return void showDialog({ title: t('messageActions.downloadSuccess') });
   const message = t(status === 'denied' ? 'messageActions.downloadPermissionDenied' : 'messageActions.downloadError');
   void showDialog({ title: t('common.error'), message });
+}
+
+/** Hands the picture or video itself to another app: its address may last a few minutes only. */
+export async function shareMedium(medium: ChatMessage, t: Translate): Promise<void> {
+  try {
+    const url = await addressOf(medium.content);
+    if (!url) throw new Error('This medium has no address');
+    await shareFile(await download(url, { mimeType: mediaTypeOf(url, medium.type as Medium), name: nameOf(medium) }));
+  } catch {
+    void showDialog({ title: t('common.error'), message: t('photos.errorLoad') });
+  }
 }
 
 /** What the actions of a picture or video offer: the own one is saved, the link of another's is shared. */

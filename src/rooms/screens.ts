@@ -17,4 +17,7 @@ export const roomScreens: ScreenTable = {
   RoomAllMembers: async () => (await import('./members/RoomAllMembersScreen')).RoomAllMembersScreen,
   ActiveSignals: async () => (await import('./signals/ActiveSignalsScreen')).ActiveSignalsScreen,
   FlightAssistant: async () => (await import('./assistant/FlightAssistantScreen')).FlightAssistantScreen,
+  Photos: async () => (await import('./gallery/PhotosScreen')).PhotosScreen,
+  CreateAlbum: async () => (await import('./albums/CreateAlbumScreen')).CreateAlbumScreen,
+  AlbumViewer: async () => (await import('./albums/AlbumViewerScreen')).AlbumViewerScreen,
 };

@@ -1,13 +1,21 @@
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
+import type { PickedFile } from '@/platform/formFile.types';
 import { shareText as shareWithSystem } from '@/platform/share';
 import type { ShareOutcome } from '@/platform/share.types';
+import { shareFile } from '@/platform/shareFile';
+import type { FileShareOutcome } from '@/platform/shareFile.types';
 
-/** Opens the share sheet; where there is none, tells the user that the text waits on the clipboard. */
-export async function shareText(text: string): Promise<ShareOutcome> {
-  const outcome = await shareWithSystem(text);
+function tellWhenCopied<Outcome extends FileShareOutcome>(outcome: Outcome): Outcome {
   if (outcome === 'copied') {
     void showDialog({ title: i18n.t('copywriter.copiedTitle'), message: i18n.t('copywriter.copiedBody') });
   }
   return outcome;
 }
+
+/** Opens the share sheet; where there is none, tells the user that the text waits on the clipboard. */
+export const shareText = async (text: string): Promise<ShareOutcome> => tellWhenCopied(await shareWithSystem(text));
+
+/** The same with a picture to the text, where the system takes both. */
+export const shareTextAndFile = async (text: string, file: PickedFile): Promise<FileShareOutcome> =>
+  tellWhenCopied(await shareFile(file, text));

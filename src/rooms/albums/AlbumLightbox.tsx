@@ -1,0 +1,39 @@
+import { StyleSheet, View, useWindowDimensions } from 'react-native';
+import type { AlbumMediaItem } from '@/core/api/records/albums';
+import { FullScreen } from '@/core/ui/FullScreen';
+import { VideoSurface } from '@/platform/videoSurface';
+import { RoomPicture, useRoomMedia } from '../gallery/RoomPicture';
+
+interface AlbumLightboxProps {
+  item: AlbumMediaItem;
+  onClose: () => void;
+}
+
+/** One photo or video of an album by itself. */
+export function AlbumLightbox({ item: { type, url }, onClose }: AlbumLightboxProps) {
+  const { width, height } = useWindowDimensions();
+  if (type === 'video') {
+    return (
+      <FullScreen shade="f2" onClose={onClose}>
+        <FullscreenAlbumVideo url={url} />
+      </FullScreen>
+    );
+  }
+  return (
+    <FullScreen closesOnTap onClose={onClose}>
+      <View style={styles.untouched}>
+        <RoomPicture reference={url} contentFit="contain" style={{ width, height: height * 0.8 }} />
+      </View>
+    </FullScreen>
+  );
+}
+
+function FullscreenAlbumVideo({ url }: { url: string }) {
+  const uri = useRoomMedia(url);
+  return uri ? <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.video} /> : null;
+}
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  video: { width: '100%', height: '85%' },
+});

@@ -1,0 +1,28 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useAudioPlayer } from '@/platform/audioPlayer';
+import { useRoomMedia } from '../gallery/RoomPicture';
+
+/** The album's music, over and over, while the album is what the user looks at. */
+export function useAlbumMusic(reference: string | null | undefined, isInterrupted: boolean) {
+  const uri = useRoomMedia(reference);
+  const { playing, play, pause } = useAudioPlayer(uri, { loop: true });
+  const [isWanted, setIsWanted] = useState(true);
+  const isFocused = useIsFocused();
+  const isInForeground = useAppInForeground();
+  const sounds = Boolean(uri) && isWanted && isFocused && isInForeground && !isInterrupted;
+
+  const follow = useEffectEvent((isOn: boolean) => (isOn ? play() : pause()));
+  useEffect(() => follow(sounds), [uri, sounds]);
+
+  return {
+    playing,
+    /** A browser may have refused to begin by itself, so a press starts what does not play. */
+    toggle: () => {
+      setIsWanted(!playing);
+      if (playing) pause();
+      else play();
+    },
+  };
+}

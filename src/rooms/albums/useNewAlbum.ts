@@ -1,0 +1,109 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { messagesApi } from '@/core/api/messagesApi';
+import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { uploadApi } from '@/core/media/uploads';
+import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { pickDocument } from '@/platform/documentPicker';
+import { MOST_MEDIA, nothingChosen, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
+
+const firstWishes = {
+  theme: 'wedding' as EventTypeKey,
+  ambiance: 'auto' as AmbianceKey,
+  intro: '',
+  style: '',
+  photoBorder: true,
+  isPublic: true,
+  shareInRoom: true,
+};
+
+/** The media and wishes of a new album, until the service has made it. */
+export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbum']) {
+  const { token } = useAuth();
+  const { t, language } = useTranslation();
+  const navigation = useNavigation<ScreenProps<'CreateAlbum'>['navigation']>();
+  const media = useLoaded(
+    ['album-media', roomId],
+    async (access) => (await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos,
+  );
+  const [choice, setChoice] = useState(nothingChosen);
+  const [wishes, setWishes] = useState(firstWishes);
+  const [music, setMusic] = useState<{ url: string; name: string | null } | null>(null);
+  const upload = useBusyAction();
+  const generation = useBusyAction();
+  const tell = (message: string) => void showDialog({ title: t('common.error'), message });
+
+  function toggle(id: number): void {
+    const next = toggleMedium(choice, id);
+    if (next) return setChoice(next);
+    void showDialog({ title: t('createAlbum.tooManyTitle'), message: t('createAlbum.tooManyBody', { max: MOST_MEDIA }) });
+  }
+
+  const pickMusic = () =>
+    upload.run(
+      async () => {
+        const picked = token && (await pickDocument(['audio/*']));
+        if (!token || !picked) return;
+        const { uri, name, mimeType } = picked;
+        const file = { uri, name: name ?? `music-${Date.now()}.mp3`, mimeType: mimeType ?? 'audio/mpeg' };
+        const { url } = await uploadApi.audio(token, file);
+        setMusic({ url, name });
+      },
+      () => tell(t('createAlbum.errorUploadMusic')),
+    );
+
+  async function generate(): Promise<void> {
+    if (!token) return;
+    if (choice.ids.length === 0) {
+      return void showDialog({ title: t('createAlbum.noPhotosTitle'), message: t('createAlbum.noPhotosBody') });
+    }
+    const { theme, ambiance, intro, style, photoBorder, isPublic, shareInRoom } = wishes;
+    await generation.run(
+      async () => {
+        const { album } = await photoAlbumsApi.create(token, {
+          roomId,
+          themeKey: theme,
+          themeLabel: eventTypes(t).find(({ key }) => key === theme)?.label ?? theme,
+          introText: intro.trim() || undefined,
+          musicUrl: music?.url,
+          messageIds: [...choice.ids],
+          lang: language,
+          shareInRoom,
+          coverMessageId: choice.coverId ?? undefined,
+          styleHint: style.trim() || undefined,
+          isPublic,
+          ambiance: ambiance === 'auto' ? undefined : ambiance,
+          photoBorder,
+        });
+        // Whoever has gone on meanwhile finds it in the gallery.
+        if (!navigation.isFocused()) return;
+        navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
+        navigation.navigate('AlbumViewer', { albumId: album.id, title: flightNumber });
+      },
+      (failure) => tell(errorMessage(failure, t('createAlbum.errorGenerate'))),
+    );
+  }
+
+  return {
+    media,
+    choice,
+    toggle,
+    star: (id: number) => setChoice(toggleCover(choice, id)),
+    wishes,
+    wish: (change: Partial<typeof firstWishes>) => setWishes((before) => ({ ...before, ...change })),
+    music,
+    pickMusic,
+    isUploading: upload.busy,
+    generate,
+    isGenerating: generation.busy,
+  };
+}
+
+export type NewAlbum = ReturnType<typeof useNewAlbum>;

@@ -1,0 +1,62 @@
+import { LegendList } from '@legendapp/list/react-native';
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { useColumnWidth } from '@/core/ui/AppColumn';
+
+const COLUMNS = 3;
+const GAP = 2;
+
+interface PhotoGridProps {
+  photos: readonly ChatMessage[];
+  /** A square of that side. */
+  renderTile: (photo: ChatMessage, index: number, side: number) => ReactElement;
+  /** Scroll with the photos. */
+  header?: ReactElement;
+  footer?: ReactElement;
+  /** In place of the photos, where there are none. */
+  empty: ReactElement;
+}
+
+interface Row {
+  first: number;
+  photos: readonly ChatMessage[];
+}
+
+/** Thousands of photos, three in a row; rows that left the screen are drawn again for others. */
+export function PhotoGrid({ photos, renderTile, header, footer, empty }: PhotoGridProps) {
+  const side = (useColumnWidth() - GAP * (COLUMNS - 1)) / COLUMNS;
+  const rows: Row[] = [];
+  for (let first = 0; first < photos.length; first += COLUMNS) {
+    rows.push({ first, photos: photos.slice(first, first + COLUMNS) });
+  }
+  const renderRow = ({ item }: { item: Row }) => (
+    <View style={styles.row}>
+      {item.photos.map((photo, index) => (
+        <View key={index}>{renderTile(photo, item.first + index, side)}</View>
+      ))}
+    </View>
+  );
+
+  return (
+    <LegendList
+      data={rows}
+      keyExtractor={({ photos: [photo] }) => String(photo?.id)}
+      renderItem={renderRow}
+      extraData={renderRow}
+      recycleItems
+      estimatedItemSize={side + GAP}
+      getFixedItemSize={() => side + GAP}
+      ListHeaderComponent={header}
+      ListFooterComponent={footer}
+      ListEmptyComponent={empty}
+      keyboardShouldPersistTaps="handled"
+      style={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { flexDirection: 'row', gap: GAP, paddingBottom: GAP },
+});

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useTheme } from '@/core/theme/useTheme';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { useTranslation } from '@/i18n';
+import { AlbumShelf } from './AlbumShelf';
+import { PhotoGrid } from './PhotoGrid';
+import { PhotoViewer } from './PhotoViewer';
+import { RoomPicture } from './RoomPicture';
+import { usePhotos } from './useGallery';
+
+/** All photos of a conversation. */
+export function PhotosScreen({ route }: ScreenProps<'Photos'>) {
+  const { roomId, roomType, title } = route.params;
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { photos, senderOf } = usePhotos(route.params);
+  const { data, failure, reload } = photos;
+  const [openIndex, setOpenIndex] = useState<number | null>(null);
+
+  if (!data) {
+    return <Screen>{failure ? <LoadFailure message={t('photos.errorLoad')} onRetry={reload} /> : <Loading />}</Screen>;
+  }
+  return (
+    <Screen>
+      <PhotoGrid
+        photos={data}
+        header={roomType === 'flight' ? <AlbumShelf roomId={roomId} title={title} /> : undefined}
+        empty={<EmptyState icon="🖼️" text={t('photos.empty')} />}
+        renderTile={(photo, index, side) => (
+          <Pressable
+            accessibilityRole="imagebutton"
+            accessibilityLabel={`${senderOf(photo)} ${index + 1}/${data.length}`}
+            onPress={() => setOpenIndex(index)}
+          >
+            <RoomPicture
+              reference={photo.content}
+              contentFit="cover"
+              style={{ width: side, height: side, backgroundColor: colors.border }}
+            />
+          </Pressable>
+        )}
+      />
+      {openIndex === null ? null : (
+        <PhotoViewer photos={data} firstIndex={openIndex} senderOf={senderOf} onClose={() => setOpenIndex(null)} />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { messagesApi } from '@/core/api/messagesApi';
+import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
+import type { ChatMessage } from '@/core/api/records/chat';
+import { roomGroupsApi } from '@/core/api/roomGroupsApi';
+import { roomsApi } from '@/core/api/roomsApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { SignedInRoutes } from '@/core/navigation/routes';
+import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { nameOrId } from '../members/memberNames';
+
+export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: SignedInRoutes['Photos']) {
+  const { user } = useAuth();
+  const { t } = useTranslation();
+  const photos = useLoaded(
+    ['photos', roomType, roomId],
+    async (token) => (await messagesApi.photos(token, roomId, roomType)).photos,
+  );
+  const { data: names } = useLoaded(
+    roomType === 'dm' ? null : ['member-names', roomType, roomId],
+    async (token) => {
+      const { members } = await (roomType === 'group' ? roomGroupsApi : roomsApi).members(token, roomId);
+      return new Map(members.map((member) => [member.id, nameOrId(member)]));
+    },
+    { onFocus: false },
+  );
+
+  function senderOf({ sender_id: id }: ChatMessage): string {
+    if (roomType !== 'dm') return names?.get(id) ?? `#${id}`;
+    return id === user?.id ? t('photos.you') : otherDisplayName || `#${otherUserId ?? id}`;
+  }
+
+  return { photos, senderOf };
+}
+
+/** The albums made of a room's photos. */
+export function useAlbums(roomId: number) {
+  const { token } = useAuth();
+  const { t } = useTranslation();
+  const { data: albums = [], attempt } = useLoaded(
+    ['albums', roomId],
+    async (access) => (await photoAlbumsApi.listForRoom(access, roomId)).albums,
+  );
+
+  async function remove(albumId: number): Promise<void> {
+    if (!token) return;
+    try {
+      await attempt(
+        (before) => before.filter(({ id }) => id !== albumId),
+        () => photoAlbumsApi.remove(token, albumId),
+      );
+    } catch (failure) {
+      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('photos.errorDeleteAlbum')) });
+    }
+  }
+
+  /** Answers when the user has decided. */
+  const offerRemoval = (albumId: number) =>
+    showDialog({
+      title: t('photos.deleteAlbumConfirmTitle'),
+      message: t('photos.deleteAlbumConfirmBody'),
+      buttons: [
+        { label: t('common.cancel'), style: 'cancel' },
+        { label: t('common.delete'), style: 'destructive', onPress: () => remove(albumId) },
+      ],
+    });
+
+  return { albums, offerRemoval };
+}
+
+/** Whether this phone shows the room's photos among its messages too. */
+export function usePhotosInFeed(roomId: number): [boolean, (isOn: boolean) => void] {
+  const [isOn, setIsOn] = useState(true);
+  useEffect(() => {
+    let isCurrent = true;
+    getPhotosVisibleInFeed(roomId).then(
+      (stored) => isCurrent && setIsOn(stored),
+      () => {},
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [roomId]);
+  return [
+    isOn,
+    (next) => {
+      setIsOn(next);
+      void setPhotosVisibleInFeed(roomId, next);
+    },
+  ];
+}
