@@ -41,9 +41,9 @@ test('changes show while they are written, and go one by one when their write fa
   expect(held.getState().data).toEqual(['a', 'kept']);
 });
 
-test('an answer that was on its way during a change is asked for again', async () => {
+test.each(['the first', 'a later'])('%s answer that was on its way during a change is asked for again', async (which) => {
   const held = createHeldAnswer<string[]>();
-  await held.load(async () => ['a']);
+  if (which === 'a later') await held.load(async () => ['a']);
   const stored = ['a'];
   const before = later<string[]>();
   const answers = [() => before.promise, async () => [...stored]];

@@ -77,10 +77,11 @@ export function createHeldAnswer<Answer>() {
           return;
         }
         if (!isLatest()) return;
-        if (base === undefined || (changes === changesBefore && writes.size === 0)) {
+        const knowsAll = changes === changesBefore && writes.size === 0;
+        if (base === undefined || knowsAll) {
           base = answer;
-          publish({ failure: null, isLoading: writes.size > 0 });
-          if (writes.size === 0) return;
+          publish({ failure: null, isLoading: !knowsAll });
+          if (knowsAll) return;
         }
         await Promise.allSettled(writes.keys());
         if (!isLatest()) return;

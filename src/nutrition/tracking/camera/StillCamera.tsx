@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import type { CameraHandle, CameraModule } from '@/platform/camera.types';
+import { discardFile } from '@/platform/localFile';
 
 interface StillCameraProps {
   camera: CameraModule;
@@ -33,6 +34,7 @@ export function StillCamera({ camera, hint, onPicture, onFailure }: StillCameraP
     try {
       const uri = await view.current?.takePicture();
       if (uri && isShown.current) onPicture(uri);
+      else if (uri) discardFile(uri);
     } catch {
       if (isShown.current) onFailure?.();
     }

@@ -17,7 +17,7 @@ function playFromStart({ seekTo, play }: AudioPlayer): void {
 }
 
 /** One drink at a time, told by the press itself: a second press comes before the button is drawn as disabled. */
-function useOneDrink(failureText: TextKey) {
+function useOneDrink(failureText: TextKey, reload: () => Promise<void>) {
   const { t } = useTranslation();
   const isBusy = useRef(false);
   const [drink, setDrink] = useState<string | null>(null);
@@ -30,6 +30,8 @@ function useOneDrink(failureText: TextKey) {
       await action();
     } catch {
       void showDialog({ title: t('nutrition.errorTitle'), message: t(failureText) });
+      // The answer may have got lost on its way back.
+      void reload();
     }
     isBusy.current = false;
     setDrink(null);
@@ -42,8 +44,8 @@ function useOneDrink(failureText: TextKey) {
 export function useDayDrinks(day: string) {
   const { token } = useAuth();
   const loaded = useLoaded(['day drinks', day], (access) => noted('MealLog', nutritionApi.getDayDrinks(access, day)));
-  const logging = useOneDrink('nutrition.meallogDrinkSaveError');
-  const removing = useOneDrink('nutrition.meallogDrinkDeleteError');
+  const logging = useOneDrink('nutrition.meallogDrinkSaveError', loaded.reload);
+  const removing = useOneDrink('nutrition.meallogDrinkDeleteError', loaded.reload);
   const winPlayer = useAudioPlayer(winSound);
   const losePlayer = useAudioPlayer(loseSound);
 
