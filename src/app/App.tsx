@@ -11,6 +11,7 @@ import { DialogHost } from '@/core/ui/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/DirectionRoot';
 import { TouchRoot } from '@/platform/TouchRoot';
+import { AppUpdateBanner } from './AppUpdateBanner';
 import { RootNavigator } from './RootNavigator';
 
 export function App() {
@@ -40,6 +41,7 @@ function AppContent() {
     <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>
       <AppColumn>
         <RootNavigator />
+        <AppUpdateBanner />
       </AppColumn>
       <DialogHost />
       <StatusBar style={isDark ? 'light' : 'dark'} />
