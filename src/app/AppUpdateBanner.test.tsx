@@ -1,7 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import i18n from '@/i18n';
-import { updates } from '@/platform/updates';
 import { AppUpdateBanner, isOutdated } from './AppUpdateBanner';
 
 const mockUpdates = {
@@ -37,7 +36,7 @@ test('the banner tells what matters most, and restarts into the new version', ()
   mockUpdates.state = { isDownloading: false, isReady: true };
   screen.rerender(<AppUpdateBanner key="ready" />);
   fireEvent.press(screen.getByRole('button', { name: i18n.t('update.restart') }));
-  expect(updates.restart).toHaveBeenCalledTimes(1);
+  expect(mockUpdates.restart).toHaveBeenCalledTimes(1);
 
   mockUpdates.state = { isDownloading: true, isReady: true };
   screen.rerender(<AppUpdateBanner key="downloading" />);
