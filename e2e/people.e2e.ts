@@ -30,13 +30,13 @@ road('a private chat is asked for, refused, granted and talked in, and ends with
   await press(ana, 'Appeler');
   await ana.getByText(/^Tu pourras l'appeler/).waitFor();
   await press(ana, 'OK');
-  await ben.getByText('@ana veut discuter en prive avec toi.').waitFor();
+  await ben.getByText(/@ana.* veut discuter en prive avec toi/).waitFor();
   await press(ben, 'Refuser');
-  await ben.getByText('@ana veut discuter en prive avec toi.').waitFor({ state: 'hidden' });
+  await ben.getByText(/@ana.* veut discuter en prive avec toi/).waitFor({ state: 'hidden' });
 
   await press(ana, 'Discuter en prive');
   await press(ana, 'OK');
-  await ana.getByText('En attente de reponse de @ben...').waitFor();
+  await ana.getByText(/En attente de reponse de .*@ben/).waitFor();
   await press(ben, 'Accepter');
   await press(ana, /^@ben/);
   await ana.getByText('🔒 Discussion privee').waitFor();
@@ -89,7 +89,7 @@ road('a family makes a group, shows where it is and hears a call for help', asyn
   await ana.getByPlaceholder(/Ecrire un message/).waitFor();
 
   const cleo = (await person({ session: sessions[2], screen: inbox })).page;
-  await cleo.getByText('@ana t\'invite à rejoindre "La tribu"').waitFor();
+  await cleo.getByText(/@ana.* t'invite à rejoindre .*La tribu/).waitFor();
   await press(cleo, 'Accepter');
   await press(cleo, /^👥 La tribu/);
 
@@ -162,4 +162,24 @@ road('a meeting is rated once both confirm it, and a receipt keeps its tag until
   await press(company, 'OK');
   await send.click();
   await ben.getByText('🧾 Péage').waitFor();
+});
+
+road('somebody is found, followed once they agree, and read', async ({ person, service }: Scene) => {
+  const [anaSession, benSession] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const ben = (await person({ session: benSession, screen: { name: 'FollowMe', params: {} } })).page;
+  const ana = (await person({ session: anaSession, screen: { name: 'UserSearch', params: {} } })).page;
+
+  await ben.getByText('Aucune demande en attente.').waitFor();
+  await ana.getByPlaceholder('Rechercher un pseudo...').fill('BEN');
+  await press(ana, 'Suivre');
+  await ana.getByText('Demande envoyée').waitFor();
+  await press(ben, 'Accepter');
+  await ben.getByText('1 abonne').waitFor();
+  await press(ben, 'Voir mon fil');
+  await say(ben, 'Me voilà à Lisbonne');
+
+  await press(ana, '@ben');
+  await press(ana, 'Voir son fil');
+  await ana.getByText('Me voilà à Lisbonne').waitFor();
+  await ana.getByText(/^Tu peux commenter chaque publication/).waitFor();
 });

@@ -96,6 +96,8 @@ export function friendGroups(service: Service): void {
     return 'invited';
   }
 
+  add(found('Les copains', 4, [28]), 4, 1);
+
   function respond({ id, room, inviteeId }: Invitation, accept: boolean): void {
     invitations.delete(id);
     if (accept && world.rooms.has(room.id)) enterRoom(service, room, inviteeId, 'guest');

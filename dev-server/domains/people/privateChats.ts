@@ -75,6 +75,9 @@ export function privateChats(service: Service): void {
     service.letAct(recipient_id, ANSWER_AFTER_MS, ({ id }) => waiting.has(request.id) && answer(request, id % 6 !== 5));
   }
 
+  ask(20, 1);
+  ask(1, 12);
+
   service.on(
     'dm:request',
     ({ userId }, { recipientId }) => {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import type { FriendGroupMember, UserSearchResult } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';
+import { isolated } from '@/core/format/direction';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
 import { LabelledField } from '@/core/ui/LabelledField';
@@ -33,7 +34,7 @@ export function AddMember({ state, members, onInviteByLink }: AddMemberProps) {
     setAdding(id);
     try {
       const { status } = await friendGroupsApi.addMember(token, state.groupId, id);
-      const name = display_name || `#${id}`;
+      const name = isolated(display_name || `#${id}`);
       void showDialog(
         status === 'added'
           ? {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { senderNameOf } from '@/chat/quotes';
 import { useAuth } from '@/core/auth/useAuth';
+import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
@@ -31,7 +32,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
         {received.map(({ id, sender_id, sender_name }) => (
           <Question
             key={id}
-            text={t('dmList.wantsToChat', { name: senderNameOf(sender_id, sender_name) })}
+            text={t('dmList.wantsToChat', { name: isolated(senderNameOf(sender_id, sender_name)) })}
             accept={t('dmList.accept')}
             decline={t('dmList.decline')}
             onAnswer={(accept) => respondRequest(id, accept)}
@@ -41,7 +42,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
       <Group title={t('dmList.sent')}>
         {sent.map(({ id, recipient_id, recipient_name }) => (
           <Text key={id} color="secondary" style={styles.text}>
-            {t('dmList.waitingFor', { name: senderNameOf(recipient_id, recipient_name) })}
+            {t('dmList.waitingFor', { name: isolated(senderNameOf(recipient_id, recipient_name)) })}
           </Text>
         ))}
       </Group>
@@ -49,7 +50,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
         {inbox.invites.map(({ id, room_name, inviter_name }) => (
           <Question
             key={id}
-            text={t('friendGroupsList.inviteText', { name: room_name, inviter: inviter_name || '?' })}
+            text={t('friendGroupsList.inviteText', { name: isolated(room_name), inviter: isolated(inviter_name || '?') })}
             accept={id === answering ? '...' : t('friendGroupsList.accept')}
             decline={t('friendGroupsList.decline')}
             onAnswer={(accept) => void respondInvite(id, accept)}
