@@ -122,4 +122,13 @@ export const tourStops: Stops = {
   NutritionDietPlan: nothing,
   NutritionFoodDatabase: nothing,
   NutritionBoussoleSante: nothing,
+  NutritionChat: nothing,
+  NutritionCoachNotes: nothing,
+  NutritionCoachSelection: nothing,
+  NutritionCoachProfile: () => ({ coachUserId: 18 }),
+  NutritionCoachRating: () => ({ coachUserId: 18, coachName: 'Mehdi Benali' }),
+  NutritionCoachFormation: nothing,
+  NutritionCoachApplication: nothing,
+  NutritionCoachApplicationStatus: nothing,
+  NutritionCoachBioEdit: nothing,
 };

@@ -1,3 +1,11 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
+import { perAccount } from '../shared/perAccount';
 
-export const coachingScreens: ScreenTable = {};
+export const coachingScreens: ScreenTable = {
+  NutritionCoachSelection: async () =>
+    (await import('./marketplace/NutritionCoachSelectionScreen')).NutritionCoachSelectionScreen,
+  NutritionCoachProfile: async () =>
+    perAccount((await import('./marketplace/NutritionCoachProfileScreen')).NutritionCoachProfileScreen),
+  NutritionCoachRating: async () =>
+    perAccount((await import('./marketplace/NutritionCoachRatingScreen')).NutritionCoachRatingScreen),
+};

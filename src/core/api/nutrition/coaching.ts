@@ -47,7 +47,7 @@ export const clientOfCoach = {
   redeemCoachInvite: (token: string, inviteToken: string) =>
     request('/nutrition/redeem-invite', json('POST', { token: inviteToken }), token),
   getPublicCoach: (coachUserId: number) =>
-    ownExchange<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`, {}, { refusal: 'plain' }),
+    ownExchange<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`, {}, { refusal: 'ApiError' }),
   listCoaches: () =>
     ownExchange<{ coaches?: CoachProfile[] }>(`${PUBLIC_COACHES}?limit=20`, {}, { refusal: 'plain' }),
   getMyCoachInfo: (token: string) => request<CoachInfo | null>(`${COACH}/info`, {}, token),

@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import type { CoachRating } from '@/core/api/records/coaching';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { EMPTY_STAR, FIVE_STARS, FULL_STAR } from './Stars';
+
+const MAX_COMMENT = 300;
+
+export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'NutritionCoachRating'>) {
+  const { coachUserId, coachName } = route.params;
+  const { token } = useAuth();
+  const { data, failure } = useLoaded(
+    ['my rating', coachUserId],
+    (access) => nutritionApi.getCoachRating(access, coachUserId),
+    { onFocus: false },
+  );
+  if (token && data === undefined && !failure) {
+    return (
+      <Screen>
+        <Loading />
+      </Screen>
+    );
+  }
+  return (
+    <RatingForm
+      coachUserId={coachUserId}
+      coachName={coachName}
+      existing={data ?? null}
+      onSaved={() => navigation.goBack()}
+    />
+  );
+}
+
+interface RatingFormProps {
+  coachUserId: number;
+  coachName: string;
+  existing: CoachRating | null;
+  onSaved: () => void;
+}
+
+function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormProps) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [rating, setRating] = useState(existing?.rating ?? 0);
+  const [held, setHeld] = useState(0);
+  const [comment, setComment] = useState(existing?.comment ?? '');
+  const { busy, run } = useBusyAction();
+  const shown = held || rating;
+
+  const save = () =>
+    run(
+      async () => {
+        if (!token) throw new Error('signed out');
+        await nutritionApi.saveCoachRating(token, coachUserId, rating, comment.trim() || undefined);
+        void showDialog({
+          title: t('nutrition.ratingThanks'),
+          message: t('nutrition.ratingThanksMsg'),
+          buttons: [{ label: t('common.ok'), onPress: onSaved }],
+        });
+      },
+      (failure) =>
+        void showDialog({
+          title: t('nutrition.errorGeneric'),
+          message: errorMessage(failure, t('nutrition.ratingError')),
+        }),
+    );
+
+  return (
+    <FormPage>
+      <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+        {t(existing ? 'nutrition.coachRatingTitleEdit' : 'nutrition.coachRatingTitleNew')}
+      </Text>
+      <Text color="secondary" style={styles.centred}>
+        {coachName}
+      </Text>
+      <View role="radiogroup" aria-label={t('nutrition.coachRatingTap')} style={styles.stars}>
+        {FIVE_STARS.map((star) => (
+          <Pressable
+            key={star}
+            role="radio"
+            aria-checked={star === rating}
+            aria-label={`${star} · ${t(`nutrition.coachRatingL${star}`)}`}
+            onPressIn={() => setHeld(star)}
+            onPressOut={() => setHeld(0)}
+            onPress={() => setRating(star)}
+            style={styles.star}
+          >
+            <Text style={[styles.sign, { color: star <= shown ? FULL_STAR : EMPTY_STAR }]}>★</Text>
+          </Pressable>
+        ))}
+      </View>
+      <Text style={[styles.centred, styles.word]}>
+        {shown > 0 ? t(`nutrition.coachRatingL${shown as (typeof FIVE_STARS)[number]}`) : t('nutrition.coachRatingTap')}
+      </Text>
+      <View style={styles.comment}>
+        <LabelledField
+          label={t('nutrition.coachRatingComment')}
+          placeholder={t('nutrition.coachRatingCommentPh')}
+          multiline
+          maxLength={MAX_COMMENT}
+          value={comment}
+          onChangeText={setComment}
+          style={styles.field}
+        />
+        <Text variant="caption" color="secondary" style={styles.count}>{`${comment.length}/${MAX_COMMENT}`}</Text>
+      </View>
+      <Button
+        label={t(existing ? 'nutrition.coachRatingUpdate' : 'nutrition.coachRatingSend')}
+        loading={busy}
+        disabled={rating === 0}
+        onPress={() => void save()}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: 'center' },
+  stars: { flexDirection: 'row', justifyContent: 'center' },
+  star: { width: 52, height: 56, alignItems: 'center', justifyContent: 'center' },
+  sign: { fontSize: 40, lineHeight: 48 },
+  word: { fontWeight: '600' },
+  comment: { gap: 4 },
+  field: { minHeight: 110 },
+  count: { alignSelf: 'flex-end' },
+});
