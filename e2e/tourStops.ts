@@ -1,4 +1,5 @@
 import type { RunningService } from '../dev-server';
+import { dealsOf } from '../dev-server/domains/crm/clients';
 import type { Routes } from '../src/core/navigation/routes';
 
 type Stops = { [Name in keyof Routes]?: (service: RunningService, userId: number) => Routes[Name] };
@@ -113,6 +114,11 @@ export const tourStops: Stops = {
   Tasks: nothing,
   TradingSalons: nothing,
   BackofficeWebView: nothing,
+  CrmList: nothing,
+  CrmDealDetail: ({ service }, userId) => {
+    const { id, title } = dealsOf(service).of(userId)[0]!;
+    return { dealId: id, dealTitle: title };
+  },
   NutritionProfile: nothing,
   NutritionBloodAnalysis: nothing,
   NutritionBodyPhoto: nothing,

@@ -4,4 +4,6 @@ import { companyScreen } from '../shared/companyScreen';
 export const crmScreens: ScreenTable = {
   AgendaList: companyScreen(async () => (await import('./agenda/AgendaScreen')).AgendaScreen),
   Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
+  CrmList: companyScreen(async () => (await import('./deals/CrmScreen')).CrmScreen),
+  CrmDealDetail: companyScreen(async () => (await import('./deals/CrmDealDetailScreen')).CrmDealDetailScreen),
 };

@@ -5,7 +5,8 @@ import { Text } from './Text';
 
 export interface ButtonProps extends Omit<PressableProps, 'children' | 'style'> {
   label: string;
-  variant?: 'primary' | 'outline' | 'ghost';
+  /** "danger" stands beside a "primary" that is the better way out. */
+  variant?: 'primary' | 'outline' | 'ghost' | 'danger';
   /** Shows that the press is being worked on, and takes no other meanwhile. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -15,7 +16,7 @@ export function Button({ label, variant = 'primary', loading = false, disabled, 
   const { colors } = useTheme();
   const filled = variant === 'primary';
   const inactive = disabled || loading;
-  const ink = filled ? colors.primaryText : colors.primary;
+  const ink = filled ? colors.primaryText : variant === 'danger' ? colors.danger : colors.primary;
   return (
     <Pressable
       accessibilityRole="button"
@@ -27,6 +28,7 @@ export function Button({ label, variant = 'primary', loading = false, disabled, 
         styles.button,
         filled && { backgroundColor: colors.primary },
         variant === 'outline' && { borderWidth: 1, borderColor: colors.primary },
+        variant === 'danger' && { borderWidth: 1, borderColor: colors.danger, backgroundColor: `${colors.danger}18` },
         { opacity: inactive ? 0.6 : pressed ? 0.8 : 1 },
         style,
       ]}
