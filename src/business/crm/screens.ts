@@ -6,4 +6,8 @@ export const crmScreens: ScreenTable = {
   Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
   CrmList: companyScreen(async () => (await import('./deals/CrmScreen')).CrmScreen),
   CrmDealDetail: companyScreen(async () => (await import('./deals/CrmDealDetailScreen')).CrmDealDetailScreen),
+  // Texts can be prepared before the company's session stands.
+  CopywriterList: async () => (await import('./writing/CopywriterScreen')).CopywriterScreen,
+  AiSettingsMobile: companyScreen(async () => (await import('./writing/AiSettingsMobileScreen')).AiSettingsMobileScreen),
+  ChatbotSettings: companyScreen(async () => (await import('./chatbot/ChatbotSettingsScreen')).ChatbotSettingsScreen),
 };

@@ -1,15 +1,8 @@
-import { StyleSheet, View, type TextStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/ui/Text';
-import { languageDefinition } from '@/i18n';
-import { textSide } from '@/platform/textSide';
+import { writtenIn } from '@/core/ui/writtenIn';
 import { LinkifiedText } from './LinkifiedText';
 import type { Translating } from './useMessageTranslation';
-
-/** How a text in the reader's own language is written, whatever the app's layout. */
-export const writtenIn = (language: string): TextStyle =>
-  languageDefinition(language).isRTL
-    ? { textAlign: textSide('right'), writingDirection: 'rtl' }
-    : { textAlign: textSide('left'), writingDirection: 'ltr' };
 
 interface TextBodyProps {
   content: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/ui/Text';
+import { writtenIn } from '@/core/ui/writtenIn';
 import { useTranslation } from '@/i18n';
 import { useSecureMedia } from '../useSecureMedia';
-import { writtenIn } from './TextBody';
 import { VoicePlayer } from './VoicePlayer';
 
 interface VoiceBodyProps {

@@ -11,7 +11,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ProListPage } from '../../shared/ProListPage';
 import { Forward } from '../Forward';
-import { Tabs } from '../Tabs';
+import { Tabs } from '../../shared/Tabs';
 import { AWAITING_REVIEW, INVOICE_TABS, invoiceDetail, invoiceTitle, type InvoiceTab } from './invoiceRows';
 import { ReceiptSheets } from './ReceiptSheets';
 import { useReceipt } from './useReceipt';

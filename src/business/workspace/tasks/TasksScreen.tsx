@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { Screen } from '@/core/ui/Screen';
 import { useTranslation } from '@/i18n';
-import { Tabs } from '../Tabs';
+import { Tabs } from '../../shared/Tabs';
 import { AllTasksView } from './AllTasksView';
 import { MyTasksView } from './MyTasksView';
 

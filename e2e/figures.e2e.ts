@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openCompany } from './company';
+import { road } from './harness';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+
+road('a text is refused by the quota, written and copied; settings that did not load cannot be overwritten', async (scene) => {
+  const { controls } = scene.service;
+  const { page, errors } = await openCompany(scene, { name: 'CopywriterList', params: {} });
+  await field(page, 'Brief').fill('La nouvelle lampe est arrivée');
+  controls.plan('/admin/mini-apps/copywriter/generate', { kind: 'refuse', status: 429, body: { code: 'ai_quota' } });
+  await page.getByRole('button', { name: 'Générer' }).click();
+  await page.getByText("limite d'utilisation de l'assistant").waitFor();
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Générer' }).click();
+  await page.getByText('Résultat').waitFor();
+  await press(page, 'Copier');
+  await page.getByText('Texte copié').waitFor();
+  await press(page, 'OK');
+  assert.match(await page.evaluate(() => navigator.clipboard.readText()), /La nouvelle lampe est arrivée\./);
+  await page.getByRole('tab', { name: 'Historique' }).click();
+  await page.getByRole('button', { name: 'Réutiliser' }).first().click();
+  assert.equal(await field(page, 'Brief').inputValue(), 'La nouvelle lampe est arrivée');
+
+  controls.plan('/admin/ai-settings/brand-voice', { kind: 'refuse', status: 500, body: {} });
+  await press(page, 'Brand Voice');
+  await page.getByText('Chargement impossible').waitFor();
+  assert.equal(await page.getByRole('button', { name: 'Enregistrer' }).count(), 0);
+  await press(page, 'Réessayer');
+  await field(page, 'Votre rôle / métier').fill('ébéniste');
+  // The session ends under the form; another one takes its place.
+  const before = controls.seen.length;
+  controls.plan('/admin/ai-settings/brand-voice', { kind: 'refuse', status: 401, body: { code: 'token_expired' } });
+  await press(page, 'Enregistrer');
+  await page.getByText("Impossible d'enregistrer").waitFor();
+  await press(page, 'OK');
+  while (!controls.seen.slice(before).some(({ path }) => path.startsWith('/auth/pro-session'))) await page.waitForTimeout(50);
+  assert.equal(await field(page, 'Votre rôle / métier').inputValue(), 'ébéniste');
+  await press(page, 'Enregistrer');
+  await page.getByText('Votre profil IA a été mis à jour.').waitFor();
+  await press(page, 'OK');
+  await press(page, 'Brand Voice');
+  await field(page, 'Votre rôle / métier').waitFor();
+  assert.equal(await field(page, 'Votre rôle / métier').inputValue(), 'ébéniste');
+  assert.equal(await field(page, "Nom de l'entreprise").inputValue(), 'Atelier Lumen');
+  assert.deepEqual(
+    errors.filter((error) => !/copywriter|brand-voice/.test(error)),
+    [],
+  );
+});
+
+road('a chatbot whose settings could not be loaded keeps them; then it is set up and tried out', async (scene) => {
+  const { controls } = scene.service;
+  controls.plan('/admin/mini-apps/chatbot/settings', { kind: 'refuse', status: 500, body: {} });
+  const { page } = await openCompany(scene, { name: 'ChatbotSettings', params: {} });
+  await page.getByText('Chargement impossible').waitFor();
+  assert.equal(await page.getByRole('switch').count(), 0);
+  await press(page, 'Réessayer');
+  await page.getByRole('switch').click();
+  await field(page, 'Nom du chatbot').fill('Sophie');
+  await press(page, 'Enregistrer');
+  await page.getByText('Paramètres du chatbot mis à jour.').waitFor();
+  await press(page, 'OK');
+  await press(page, 'Chatbot IA');
+  await page.getByPlaceholder('Bonjour, je voudrais').fill('Quels sont vos horaires ?');
+  await page.getByRole('radio', { name: 'Anglais' }).last().click();
+  await press(page, 'Envoyer');
+  await page.getByText('thank you for your message').waitFor();
+  await page.getByText('— Sophie').waitFor();
+  await page.getByRole('switch').click();
+  assert.equal(await page.getByRole('button', { name: 'Envoyer' }).isDisabled(), true);
+});

@@ -1,0 +1,13 @@
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { copyText } from '@/platform/clipboard';
+
+/** Puts a written text on the clipboard and says so. */
+export async function copy(text: string): Promise<void> {
+  const isCopied = await copyText(text);
+  void showDialog(
+    isCopied
+      ? { title: i18n.t('copywriter.copiedTitle'), message: i18n.t('copywriter.copiedBody') }
+      : { title: i18n.t('copywriter.errorTitle'), message: i18n.t('common.unknownError') },
+  );
+}
