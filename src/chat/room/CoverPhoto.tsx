@@ -43,7 +43,7 @@ export function CoverPhoto({ room, isOwner }: CoverPhotoProps) {
   return (
     <>
       <Pressable
-        accessibilityRole="imagebutton"
+        accessibilityRole="button"
         accessibilityLabel={caption || t('roomSettings.coverPhotoTitle')}
         onPress={press}
         style={[styles.strip, { backgroundColor: colors.border }]}

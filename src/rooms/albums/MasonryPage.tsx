@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { quotePreview } from '@/chat/quotes';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
 import { Text } from '@/core/ui/Text';
 import { RoomPicture } from '../gallery/RoomPicture';
@@ -19,7 +20,8 @@ export function MasonryPage({ items, photoBorder, onOpenItem }: MasonryPageProps
           {tiles.map(({ item, widthFraction }) => (
             <Pressable
               key={item.messageId}
-              accessibilityRole="imagebutton"
+              accessibilityRole="button"
+              accessibilityLabel={quotePreview({ type: item.type === 'video' ? 'video' : 'image' })}
               onPress={() => onOpenItem(item)}
               style={[styles.tile, { flexGrow: widthFraction }, photoBorder && styles.border]}
             >

@@ -33,7 +33,7 @@ export function PhotosScreen({ route }: ScreenProps<'Photos'>) {
         empty={<EmptyState icon="🖼️" text={t('photos.empty')} />}
         renderTile={(photo, index, side) => (
           <Pressable
-            accessibilityRole="imagebutton"
+            accessibilityRole="button"
             accessibilityLabel={`${senderOf(photo)} ${index + 1}/${data.length}`}
             onPress={() => setOpenIndex(index)}
           >

@@ -62,7 +62,7 @@ export function CoverPhoto({ settings }: { settings: RoomSettings }) {
     <Section title={t('roomSettings.coverPhotoTitle')} hint={t('roomSettings.coverPhotoHint')}>
       {picture ? (
         <Pressable
-          accessibilityRole="imagebutton"
+          accessibilityRole="button"
           accessibilityLabel={t('roomSettings.coverPhotoTitle')}
           onPress={() => setIsOpen(true)}
         >
