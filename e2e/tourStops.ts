@@ -92,6 +92,7 @@ export const tourStops: Stops = {
       otherPreferredLanguage: preferred_language,
     };
   },
+  CallContacts: nothing,
   AppsHub: nothing,
   BusinessApps: nothing,
   BusinessCreatePro: nothing,

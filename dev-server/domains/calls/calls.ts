@@ -90,7 +90,7 @@ export function calls(service: Service): void {
       socket.emit('call:ringing', { callId: call.id });
       const invitation = { callId: call.id, callerId: userId, callerName: world.users.get(userId)!.display_name };
       service.toUser(calleeId, 'call:invite', invitation);
-      void pushesOf(service).send(calleeId, { type: 'incoming_call', ...invitation });
+      void pushesOf(service).send(calleeId, { type: 'incoming_call', recipientUserId: calleeId, ...invitation });
       letPersonReact(call);
       service.later(RINGING_MS, () => {
         if (call.isAccepted || !voice.of(userId).includes(call)) return;

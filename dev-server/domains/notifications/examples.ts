@@ -1,7 +1,7 @@
 import type { PushPayload } from '../../../src/core/notifications/payload';
 import type { Service } from '../../service';
 
-/** One notification of each kind, about somebody and something that the user really has. */
+/** One notification of each kind, about what the user has, as far as there is some. */
 export function exampleNotifications({ world }: Service, userId: number): PushPayload[] {
   const someone = [...world.users.values()].find(({ id }) => id !== userId)!;
   const room = [...world.rooms.values()].find(({ members }) => members.has(userId)) ?? [...world.rooms.values()][0]!;

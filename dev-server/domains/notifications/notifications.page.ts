@@ -11,7 +11,7 @@ const safeJson = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u0
 export const notificationsPage = (users: Choice[], userId: number, examples: PushPayload[]): string => `<!doctype html>
 <html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Notifications</title>
 <style>
-  body { max-width: 560px; margin: auto; padding: 16px; font: 16px/1.5 system-ui, sans-serif; color: #1a1d29 }
+  * { box-sizing: border-box } body { max-width: 560px; margin: auto; padding: 16px; font: 16px/1.5 system-ui, sans-serif; color: #1a1d29 }
   label { display: block; margin: 12px 0 } select, textarea { display: block; width: 100%; padding: 8px; font: inherit }
   button { padding: 8px 16px; font: inherit }
 </style>

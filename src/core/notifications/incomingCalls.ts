@@ -10,7 +10,9 @@ interface Needs {
   clock: Clock;
   isInForeground: () => boolean;
   /** Refuses the call on the service, with no screen and nobody signed in on one. */
-  decline: (callId: number) => Promise<unknown>;
+  decline: (call: IncomingCallData) => Promise<unknown>;
+  /** Makes an account the active one; false when it isn't on this device. */
+  reachAccount: (userId: number) => Promise<boolean>;
 }
 
 interface WaitingCall {
@@ -23,7 +25,7 @@ const noticeId = (callId: number) => `call-${callId}`;
 const ignore = () => {};
 
 /** Calls that ring on the phone itself, also while the app is closed, and their way to the call screen. */
-export function createIncomingCalls({ notices, navigation, clock, isInForeground, decline }: Needs) {
+export function createIncomingCalls({ notices, navigation, clock, isInForeground, decline, reachAccount }: Needs) {
   const startedAt = clock.now();
   let waiting: WaitingCall | null = null;
   let readingOpening: Promise<void> | null = null;
@@ -53,6 +55,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
         callId: String(call.callId),
         callerId: String(call.callerId),
         callerName: call.callerName,
+        ...(call.recipientUserId && { recipientUserId: String(call.recipientUserId) }),
       },
       actions: [
         { id: 'decline', title: 'Refuser', opensApp: false },
@@ -62,9 +65,12 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     });
   }
 
-  function navigateToCall(call: IncomingCallData, autoAccept?: boolean, since = clock.now()): void {
+  async function navigateToCall(call: IncomingCallData, autoAccept?: boolean, since = clock.now()): Promise<void> {
     if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) waiting = { call, autoAccept, since };
-    else if (!isOnScreen()) navigation.open(incomingCall(call, autoAccept));
+    else if (!isOnScreen()) {
+      const isReached = !call.recipientUserId || (await reachAccount(call.recipientUserId).catch(() => false));
+      if (isReached && !isOnScreen()) navigation.open(incomingCall(call, autoAccept));
+    }
   }
 
   async function handleCallNotificationEvent({ data, action }: CallNoticePress): Promise<void> {
@@ -74,8 +80,8 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     const removing = cancelIncomingCallNotification(call.callId);
     if (action === 'decline') {
       lockAgain();
-      await decline(call.callId).catch(ignore);
-    } else navigateToCall(call, action === 'accept');
+      await decline(call).catch(ignore);
+    } else await navigateToCall(call, action === 'accept');
     await removing;
   }
 
@@ -86,7 +92,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     const call = parseIncomingCallData(press?.data);
     if (!press || !call) return lockAgain();
     if (answered.has(call.callId)) return;
-    if (press.action === 'decline') void decline(call.callId).catch(ignore);
+    if (press.action === 'decline') void decline(call).catch(ignore);
     else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
     void cancelIncomingCallNotification(call.callId);
   }
@@ -99,7 +105,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
     if (clock.now() - since > RINGING_MS) waiting = null;
     else if (navigation.isReady() && navigation.hasRoute('Call')) {
       waiting = null;
-      navigateToCall(call, autoAccept, since);
+      await navigateToCall(call, autoAccept, since);
     }
   }
 

@@ -42,7 +42,8 @@ function phone(opening: CallNoticePress | null = null) {
     ...parts,
     notices: () => notices,
     isInForeground: () => false,
-    decline: async (callId) => void seen.declined.push(callId),
+    decline: async ({ callId }) => void seen.declined.push(callId),
+    reachAccount: async (userId) => Boolean(parts.signIn(userId)),
   });
   return { ...parts, seen, calls };
 }
@@ -93,6 +94,8 @@ test('a call rings on the closed phone; accepted before the unlock it is answere
   expect(state.screens).toEqual([callScreen(true)]);
   await calls.consumePendingIncomingCall();
   expect(state.screens).toHaveLength(1);
+  await calls.handleCallNotificationEvent({ data: { ...call, recipientUserId: '6' }, action: null });
+  expect([state.userId, state.screens.at(-1)]).toEqual([6, callScreen(false)]);
 });
 
 test('a refused call is refused on the service, and one whose caller has gone rings no longer', async () => {

@@ -8,6 +8,8 @@ export interface IncomingCallData {
   callId: number;
   callerId: number;
   callerName: string;
+  /** Which account of this device is called; the active one when absent. */
+  recipientUserId?: number;
 }
 
 /** How long a call rings; whoever comes later has missed it. */
@@ -22,9 +24,9 @@ export function positiveId(value: unknown): number | null {
 export const textOr = <Other>(value: unknown, other: Other): string | Other => (typeof value === 'string' ? value : other);
 
 export function parseIncomingCallData(data: unknown): IncomingCallData | null {
-  const { type, callId, callerId, callerName } = (data ?? {}) as Record<string, unknown>;
-  const [call, caller] = [positiveId(callId), positiveId(callerId)];
+  const { type, callId, callerId, callerName, recipientUserId } = (data ?? {}) as Record<string, unknown>;
+  const [call, caller, recipient] = [callId, callerId, recipientUserId].map(positiveId);
   return type === 'incoming_call' && call && caller
-    ? { callId: call, callerId: caller, callerName: textOr(callerName, '') }
+    ? { callId: call, callerId: caller, callerName: textOr(callerName, ''), ...(recipient && { recipientUserId: recipient }) }
     : null;
 }

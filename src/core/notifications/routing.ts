@@ -21,9 +21,13 @@ const calls = createIncomingCalls({
   navigation: appNavigation,
   clock: systemClock,
   isInForeground: appForeground.isInForeground,
-  async decline(callId) {
+  reachAccount: taps.reachAccount,
+  async decline({ callId, recipientUserId }) {
     const session = await sessionStore.loadSession();
-    if (session) await callsApi.decline(session.token, callId);
+    const isOther = recipientUserId !== undefined && session?.user.id !== recipientUserId;
+    const others = isOther ? await sessionStore.loadSavedAccounts() : [];
+    const called = others.find(({ id }) => id === recipientUserId) ?? session;
+    if (called) await callsApi.decline(called.token, callId);
   },
 });
 

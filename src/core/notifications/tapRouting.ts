@@ -1,4 +1,4 @@
-import type { Clock } from '@/platform/clock';
+import { type Clock, pause } from '@/platform/clock';
 import type { AppNavigation } from './appNavigation';
 import { type PushPayload, RINGING_MS } from './payload';
 import { type AppState, notificationSteps, type Step } from './steps';
@@ -32,14 +32,21 @@ export function createTapRouting(clock: Clock, navigation: AppNavigation) {
     waiting = payload;
   }
 
-  async function changeAccount(to: number | 'pro', payload: PushPayload): Promise<void> {
+  /** False when the account isn't on this device. */
+  async function switchTo(to: number | 'pro'): Promise<boolean> {
     const isThere = await (to === 'pro' ? accounts?.switchToProAccount() : accounts?.switchToAccount(to));
-    if (!isThere) return;
-    clock.after(AFTER_SWITCH_MS, () => {
-      const steps = notificationSteps(payload, appState());
-      // A newer tap may have gone on to another account, which has nothing to do with this one.
-      if (!steps.some((step) => 'switchTo' in step)) follow(steps, payload);
-    });
+    if (isThere) await pause(clock, AFTER_SWITCH_MS);
+    return isThere === true;
+  }
+
+  const reachAccount = async (userId: number): Promise<boolean> =>
+    accounts?.getActiveUserId() === userId || (await switchTo(userId));
+
+  async function changeAccount(to: number | 'pro', payload: PushPayload): Promise<void> {
+    if (!(await switchTo(to))) return;
+    const steps = notificationSteps(payload, appState());
+    // A newer tap may have gone on to another account, which has nothing to do with this one.
+    if (!steps.some((step) => 'switchTo' in step)) follow(steps, payload);
   }
 
   function follow(steps: Step[], payload: PushPayload): void {
@@ -66,6 +73,7 @@ export function createTapRouting(clock: Clock, navigation: AppNavigation) {
   return {
     handleNotificationData,
     flushPendingNotification,
+    reachAccount,
     configure: (next: NotificationAccounts | null) => void (accounts = next),
     holdsAccount: (userId: number) => accounts?.holdsAccount(userId) ?? false,
   };
