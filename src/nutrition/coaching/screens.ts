@@ -2,6 +2,8 @@ import type { ScreenTable } from '@/core/navigation/screenTable';
 import { perAccount } from '../shared/perAccount';
 
 export const coachingScreens: ScreenTable = {
+  NutritionCoachNotes: async () =>
+    perAccount((await import('./own-coach/NutritionCoachNotesScreen')).NutritionCoachNotesScreen),
   NutritionCoachSelection: async () =>
     (await import('./marketplace/NutritionCoachSelectionScreen')).NutritionCoachSelectionScreen,
   NutritionCoachProfile: async () =>

@@ -12,7 +12,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
 import { Palette } from '../frame/Palette';
-import { TopBar } from '../frame/TopBar';
+import { TopBar } from '@/nutrition/shared/TopBar';
 import { priorityOrgans } from './compassRules';
 import { FoodDetailModal } from './FoodDetailModal';
 import { FoodResults } from './FoodResults';

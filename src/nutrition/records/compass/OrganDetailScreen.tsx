@@ -9,7 +9,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TopBar } from '../frame/TopBar';
+import { TopBar } from '@/nutrition/shared/TopBar';
 import { foodsByImpact } from './compassRules';
 import { FoodDetailModal } from './FoodDetailModal';
 import { ImpactBadge, SourcesBox } from './marks';

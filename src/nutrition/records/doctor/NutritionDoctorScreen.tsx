@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
 import { FormScrollView } from '@/platform/FormScrollView';
-import { TopBar } from '../frame/TopBar';
+import { TopBar } from '@/nutrition/shared/TopBar';
 import { DeclarationCard } from './DeclarationCard';
 import { ReportCard } from './ReportCard';
 import { useDeclaration } from './useDeclaration';

@@ -7,7 +7,7 @@ import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ListPage } from '@/core/ui/ListPage';
 import { Text } from '@/core/ui/Text';
-import { TopBar } from '../frame/TopBar';
+import { TopBar } from '@/nutrition/shared/TopBar';
 import { DrinkCard } from './DrinkCard';
 import { useDrinks } from './useDrinks';
 

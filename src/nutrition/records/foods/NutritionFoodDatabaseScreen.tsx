@@ -13,7 +13,7 @@ import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { Palette } from '../frame/Palette';
-import { TopBar } from '../frame/TopBar';
+import { TopBar } from '@/nutrition/shared/TopBar';
 import { getFoodBadge } from './foodBadges';
 import { FoodModal } from './FoodModal';
 import { IntroModal } from './IntroModal';

@@ -11,19 +11,21 @@ interface TopBarProps {
   onBack: () => void;
   /** Stands beside the arrow. */
   backLabel?: string;
+  /** What a screen reader says of the bare arrow, where the page isn't French. */
+  spokenBack?: string;
   /** What there is to do, at the end. */
   action?: ReactNode;
 }
 
 /** The head of a screen that does without the navigator's. */
-export function TopBar({ title, subtitle, onBack, backLabel, action }: TopBarProps) {
+export function TopBar({ title, subtitle, onBack, backLabel, spokenBack = 'Retour', action }: TopBarProps) {
   const { colors } = useTheme();
   const arrow = useRightToLeft() ? '→' : '←';
   return (
     <View style={[styles.bar, { backgroundColor: colors.surface, borderBottomColor: colors.border }]}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={backLabel ?? 'Retour'}
+        accessibilityLabel={backLabel ?? spokenBack}
         hitSlop={spacing.sm}
         onPress={onBack}
         style={({ pressed }) => [styles.back, pressed && styles.pressed]}

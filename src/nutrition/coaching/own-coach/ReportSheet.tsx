@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { BottomSheet } from '@/core/ui/BottomSheet';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+
+const empty = { reason: '', details: '' };
+
+/** Tells the moderators about the coach. Leaving it by the side keeps what was typed. */
+export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const { busy, run } = useBusyAction();
+  const [{ reason, details }, setTexts] = useState(empty);
+
+  const finish = () => {
+    onClose();
+    setTexts(empty);
+  };
+  const sendCoachReport = () =>
+    run(
+      async () => {
+        if (!token) return;
+        await nutritionApi.reportCoach(token, { reason: reason.trim(), details: details.trim() || undefined });
+        finish();
+        void showDialog({ title: t('nutrition.coachReportSent') });
+      },
+      () => void showDialog({ title: t('nutrition.errorGeneric'), message: t('nutrition.coachReportError') }),
+    );
+
+  return (
+    <BottomSheet visible={visible} onClose={onClose} title={`⚠️ ${t('nutrition.coachNotesReport')}`}>
+      <View style={styles.form}>
+        <Text color="secondary" style={styles.hint}>
+          {t('nutrition.coachNotesReportModalSub')}
+        </Text>
+        <LabelledField
+          label={t('nutrition.coachNotesReason')}
+          placeholder={t('nutrition.coachNotesReasonPh')}
+          value={reason}
+          onChangeText={(text) => setTexts({ reason: text, details })}
+        />
+        <LabelledField
+          label={t('nutrition.coachNotesDetails')}
+          placeholder={t('nutrition.coachNotesDetailsPh')}
+          multiline
+          value={details}
+          onChangeText={(text) => setTexts({ reason, details: text })}
+          style={styles.details}
+        />
+        <Button
+          label={t('nutrition.coachNotesSendReport')}
+          loading={busy}
+          disabled={!reason.trim()}
+          onPress={() => void sendCoachReport()}
+        />
+        <Button variant="ghost" label={t('nutrition.cancel')} disabled={busy} onPress={finish} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12 },
+  hint: { fontSize: 14, lineHeight: 20 },
+  details: { minHeight: 80 },
+});

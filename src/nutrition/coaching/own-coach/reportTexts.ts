@@ -1,0 +1,25 @@
+import type { CoachReport } from '@/core/api/records/coaching';
+import type { Translate } from '@/i18n';
+import { dayText } from '@/nutrition/shared/days';
+
+const SHOWN_WEIGHTS = 5;
+
+export const periodText = ({ period_start, period_end }: CoachReport, language: string): string =>
+  [period_start, period_end].map((day) => dayText(day, 'shortMonth', language)).join(' – ');
+
+export function durationText(minutes: number, t: Translate): string {
+  const [h, m] = [Math.floor(minutes / 60), minutes % 60];
+  if (h === 0) return t('nutrition.coachNotesDurMin', { m });
+  return m === 0 ? t('nutrition.coachNotesDurH', { h }) : t('nutrition.coachNotesDurHM', { h, m });
+}
+
+type Activity = NonNullable<NonNullable<CoachReport['report_data']>['activities']>[number];
+
+export const activityText = ({ total_minutes, sessions }: Activity, t: Translate): string =>
+  durationText(total_minutes, t) + (sessions > 1 ? ` (${sessions}×)` : '');
+
+type CheckIn = NonNullable<NonNullable<CoachReport['report_data']>['check_ins']>[number];
+
+/** The first few days on which the user stood on the scales. */
+export const weighedDays = (checkIns: readonly CheckIn[]): CheckIn[] =>
+  checkIns.filter(({ weight_kg }) => weight_kg !== null).slice(0, SHOWN_WEIGHTS);
