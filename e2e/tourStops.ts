@@ -1,5 +1,7 @@
 import type { RunningService } from '../dev-server';
-import { dealsOf } from '../dev-server/domains/crm/clients';
+import { contactsOf, dealsOf } from '../dev-server/domains/crm/clients';
+import { envelopesOf } from '../dev-server/domains/crm/envelopes';
+import { quotesOf } from '../dev-server/domains/crm/quotes';
 import type { Routes } from '../src/core/navigation/routes';
 
 type Stops = { [Name in keyof Routes]?: (service: RunningService, userId: number) => Routes[Name] };
@@ -122,6 +124,19 @@ export const tourStops: Stops = {
   CrmDealDetail: ({ service }, userId) => {
     const { id, title } = dealsOf(service).of(userId)[0]!;
     return { dealId: id, dealTitle: title };
+  },
+  ContactsList: nothing,
+  CrmContactDetail: ({ service }, userId) => ({ contactId: contactsOf(service).of(userId)[2]!.id, contactName: 'Noa Levi' }),
+  DevisList: nothing,
+  DevisDetail: ({ service }, userId) => {
+    const { id, quote_number } = quotesOf(service).kept.of(userId)[0]!;
+    return { quoteId: id, quoteNumber: quote_number };
+  },
+  SignList: nothing,
+  SignCreate: nothing,
+  SignDetail: ({ service }, userId) => {
+    const { id, title } = envelopesOf(service).kept.of(userId)[0]!;
+    return { envelopeId: id, title };
   },
   NutritionProfile: nothing,
   NutritionBloodAnalysis: nothing,

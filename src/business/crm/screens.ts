@@ -10,4 +10,8 @@ export const crmScreens: ScreenTable = {
   CopywriterList: async () => (await import('./writing/CopywriterScreen')).CopywriterScreen,
   AiSettingsMobile: companyScreen(async () => (await import('./writing/AiSettingsMobileScreen')).AiSettingsMobileScreen),
   ChatbotSettings: companyScreen(async () => (await import('./chatbot/ChatbotSettingsScreen')).ChatbotSettingsScreen),
+  ContactsList: companyScreen(async () => (await import('./contacts/ContactsListScreen')).ContactsListScreen),
+  CrmContactDetail: companyScreen(async () => (await import('./contacts/CrmContactDetailScreen')).CrmContactDetailScreen),
+  DevisList: companyScreen(async () => (await import('./quotes/DevisListScreen')).DevisListScreen),
+  DevisDetail: companyScreen(async () => (await import('./quotes/DevisDetailScreen')).DevisDetailScreen),
 };
