@@ -177,12 +177,15 @@ road('the line being read stays in its place while older and newer messages come
 road('what one account has not sent is not there for the other one on the phone', async ({ person, service }) => {
   const [ana, bob] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
   const members = new Map([ana, bob].map(({ user }) => [user.id, 'passenger']));
-  openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
   const saved = [{ ...bob, id: bob.user.id, accountKind: 'personal' }];
   const { page } = await person({ session: ana, storage: { orvane_saved_accounts: JSON.stringify(saved) } });
   const enter = () => page.getByRole('button', { name: TITLE }).click();
 
   await enter();
+  // There is no line to cut before the phone has joined.
+  const { rooms } = service.service.realtime.sockets.adapter;
+  while (!rooms.has(`flight:${room.id}`)) await page.waitForTimeout(50);
   service.controls.cutSockets(ana.user.id);
   await say(page, 'Pour plus tard');
   await page.getByText('Non envoyé').waitFor();
