@@ -14,4 +14,7 @@ export const crmScreens: ScreenTable = {
   CrmContactDetail: companyScreen(async () => (await import('./contacts/CrmContactDetailScreen')).CrmContactDetailScreen),
   DevisList: companyScreen(async () => (await import('./quotes/DevisListScreen')).DevisListScreen),
   DevisDetail: companyScreen(async () => (await import('./quotes/DevisDetailScreen')).DevisDetailScreen),
+  SignList: companyScreen(async () => (await import('./signatures/SignListScreen')).SignListScreen),
+  SignCreate: companyScreen(async () => (await import('./signatures/SignCreateScreen')).SignCreateScreen),
+  SignDetail: companyScreen(async () => (await import('./signatures/SignDetailScreen')).SignDetailScreen),
 };

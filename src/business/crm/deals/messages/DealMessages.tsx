@@ -58,7 +58,7 @@ export function DealMessages({ dealId }: { dealId: number }) {
         </Text>
         {unread > 0 ? <Pill solid text={t('crmDeal.newCount', { count: unread })} color="#D97706" /> : null}
       </View>
-      {loaded.data || loaded.failure ? (
+      {loaded.data ? (
         <ScrollView
           ref={thread}
           nestedScrollEnabled
@@ -71,6 +71,8 @@ export function DealMessages({ dealId }: { dealId: number }) {
             <Bubble key={message.id} message={message} onOpen={() => void openAttachment(message.id)} />
           ))}
         </ScrollView>
+      ) : loaded.failure ? (
+        <Text color="secondary">{t('pro.loadError')}</Text>
       ) : (
         <Loading />
       )}

@@ -1,0 +1,80 @@
+import type { TextKey } from '@/i18n';
+import { appendFile } from '@/platform/formFile';
+import type { PickedFile } from '@/platform/formFile.types';
+
+export const MAX_RECIPIENTS = 3;
+export const SIGNING_ORDERS = ['parallel', 'sequential'] as const;
+/** With WhatsApp the sender hands each signer the link. */
+export const CHANNELS = ['orvane', 'email', 'whatsapp'] as const;
+
+export interface Recipient {
+  name: string;
+  email: string;
+  phone: string;
+}
+
+export interface EnvelopeForm {
+  file: PickedFile | null;
+  title: string;
+  senderName: string;
+  senderEmail: string;
+  hasInitials: boolean;
+  initialsPages: string;
+  signaturePage: string;
+  order: (typeof SIGNING_ORDERS)[number];
+  channel: (typeof CHANNELS)[number];
+  recipients: Recipient[];
+}
+
+export const NOBODY: Recipient = { name: '', email: '', phone: '' };
+
+export const newEnvelope = (senderName: string): EnvelopeForm => ({
+  file: null,
+  title: '',
+  senderName,
+  senderEmail: '',
+  hasInitials: false,
+  initialsPages: '',
+  signaturePage: '1',
+  order: 'parallel',
+  channel: 'orvane',
+  recipients: [NOBODY],
+});
+
+/** A title that was given already stays. */
+export const withFile = (form: EnvelopeForm, file: PickedFile): EnvelopeForm => ({
+  ...form,
+  file,
+  title: form.title || file.name.replace(/\.pdf$/i, ''),
+});
+
+export function envelopeProblem({ file, title, senderName, senderEmail, recipients }: EnvelopeForm): TextKey | null {
+  if (!file) return 'sign.errorNoFile';
+  if (!title.trim()) return 'sign.errorNoTitle';
+  if (!senderName.trim() || !senderEmail.trim()) return 'sign.errorNoSender';
+  if (recipients.some(({ name }) => !name.trim())) return 'sign.errorRecipientName';
+  return null;
+}
+
+/** "1, 2" as numbers; what doesn't begin with one is left out. */
+export const pageNumbers = (typed: string): number[] =>
+  typed.split(',').flatMap((piece) => Number.parseInt(piece.trim(), 10) || []);
+
+/** The service reads the parts in this order. */
+export async function envelopeParts(form: EnvelopeForm, file: PickedFile): Promise<FormData> {
+  const parts = new FormData();
+  await appendFile(parts, 'file', { ...file, mimeType: 'application/pdf' });
+  const fields = {
+    title: form.title.trim(),
+    sender_name: form.senderName.trim(),
+    sender_email: form.senderEmail.trim(),
+    has_initials: String(form.hasInitials),
+    initials_pages: JSON.stringify(pageNumbers(form.initialsPages)),
+    signature_page: form.signaturePage,
+    signing_order: form.order,
+    channel: form.channel,
+    recipients: JSON.stringify(form.recipients.map(({ name, email, phone }) => ({ name, email, phone }))),
+  };
+  for (const [name, value] of Object.entries(fields)) parts.append(name, value);
+  return parts;
+}
