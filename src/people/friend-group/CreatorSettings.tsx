@@ -32,9 +32,10 @@ export function SwitchCard({ busy, onChange, ...row }: SwitchCardProps) {
 export function CreatorSettings({ state, group }: { state: FriendGroup; group: FriendGroupDetail }) {
   const { t } = useTranslation();
   const { busy } = state;
-  // Each answer brings the name that is stored.
-  const [typed, setTyped] = useState({ group, name: group.room.name });
-  const name = typed.group === group ? typed.name : group.room.name;
+  // What is typed stays until the group has another name.
+  const stored = group.room.name;
+  const [typed, setTyped] = useState({ over: stored, name: stored });
+  const name = typed.over === stored ? typed.name : stored;
 
   return (
     <>
@@ -42,7 +43,7 @@ export function CreatorSettings({ state, group }: { state: FriendGroup; group: F
         <LabelledField
           label={t('friendGroupSettings.nameLabel')}
           value={name}
-          onChangeText={(text) => setTyped({ group, name: text })}
+          onChangeText={(text) => setTyped({ over: stored, name: text })}
         />
         <Button
           label={t('common.save')}
