@@ -1,7 +1,12 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { staffOf } from '../dev-server/domains/company/staff';
+import { dealsOf } from '../dev-server/domains/crm/clients';
+import { formatAmount } from '../src/business/shared/formatAmount';
 import { openCompany } from './company';
 import { road } from './harness';
+
+const COMPANY = 100;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
@@ -71,4 +76,49 @@ road('a chatbot whose settings could not be loaded keeps them; then it is set up
   await page.getByText('— Sophie').waitFor();
   await page.getByRole('switch').click();
   assert.equal(await page.getByRole('button', { name: 'Envoyer' }).isDisabled(), true);
+});
+
+road('figures by person and period are what the deals add up to; an article is looked up', async (scene) => {
+  const { service, controls } = scene.service;
+  const { page, errors } = await openCompany(scene, { name: 'AnalyticsDashboard', params: {} });
+  const deals = dealsOf(service).of(COMPANY);
+  const idOf = (name: string) => staffOf(service).of(COMPANY).find((member) => member.name === name)!.id;
+  const [ines, bastien] = [idOf('Inès Carrel'), idOf('Bastien Morel')];
+
+  const figure = (label: string) => page.getByText(label, { exact: true }).first().locator('..');
+  async function check(months: number, ids?: number[]): Promise<void> {
+    const now = new Date();
+    const start = new Date(now.getFullYear(), now.getMonth() - months + 1, 1);
+    const theirs = deals.filter((deal) => new Date(deal.created_at) >= start && (!ids || ids.includes(deal.team_member_id!)));
+    const won = theirs.filter(({ status }) => status === 'won');
+    const revenue = won.reduce((total, { amount }) => total + Number(amount), 0);
+    await page.getByText(`CRM — ${months} derniers mois`).waitFor();
+    await figure('Dossiers créés').filter({ hasText: new RegExp(`\\D${theirs.length}$`) }).waitFor();
+    await figure("Chiffre d'affaires réalisé").filter({ hasText: formatAmount(revenue) }).waitFor();
+  }
+
+  await check(6);
+  await press(page, '12 mois');
+  await check(12);
+  // The slower answer to what was chosen before must not take the place of the later one.
+  controls.plan('/admin/mini-apps/analytics/metrics', { kind: 'delay', milliseconds: 600 });
+  await press(page, '6 mois');
+  await press(page, '3 mois');
+  await check(3);
+  await press(page, '👔 Inès Carrel');
+  await check(3, [ines, bastien]);
+  await press(page, '6 mois');
+  await press(page, '↳ Bastien Morel');
+  await check(6, [bastien]);
+  await page.getByText('Vue : Bastien Morel').waitFor();
+
+  await page.goBack();
+  await press(page, 'Articles');
+  await page.getByText('6 articles').waitFor();
+  await page.getByPlaceholder('Rechercher un article…').fill(' câble ');
+  await page.keyboard.press('Enter');
+  await page.getByText('1 article', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Câble textile noir' }).click();
+  await page.getByText('Fils du Rhône').waitFor();
+  assert.deepEqual(errors, []);
 });

@@ -8,16 +8,18 @@ interface InfoRowProps {
   value: string | null | undefined;
   /** The one that counts most. */
   isSum?: boolean;
+  /** Of the value, where it says something. */
+  color?: string;
 }
 
-export function InfoRow({ label, value, isSum = false }: InfoRowProps) {
+export function InfoRow({ label, value, isSum = false, color }: InfoRowProps) {
   if (!value) return null;
   return (
     <View style={styles.row}>
       <Text color="secondary" style={styles.label}>
         {label}
       </Text>
-      <Text color={isSum ? 'link' : undefined} style={[styles.value, isSum && styles.sum]}>
+      <Text color={isSum ? 'link' : undefined} style={[styles.value, isSum && styles.sum, color ? { color } : null]}>
         {value}
       </Text>
     </View>

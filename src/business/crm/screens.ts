@@ -6,6 +6,13 @@ export const crmScreens: ScreenTable = {
   Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
   CrmList: companyScreen(async () => (await import('./deals/CrmScreen')).CrmScreen),
   CrmDealDetail: companyScreen(async () => (await import('./deals/CrmDealDetailScreen')).CrmDealDetailScreen),
+  AnalyticsDashboard: companyScreen(
+    async () => (await import('./analytics/AnalyticsDashboardScreen')).AnalyticsDashboardScreen,
+  ),
+  Sequences: companyScreen(async () => (await import('./sequences/SequencesScreen')).SequencesScreen),
+  SequenceDetail: companyScreen(async () => (await import('./sequences/SequenceDetailScreen')).SequenceDetailScreen),
+  ArticlesList: companyScreen(async () => (await import('./articles/ArticlesListScreen')).ArticlesListScreen),
+  ArticleDetail: companyScreen(async () => (await import('./articles/ArticleDetailScreen')).ArticleDetailScreen),
   // Texts can be prepared before the company's session stands.
   CopywriterList: async () => (await import('./writing/CopywriterScreen')).CopywriterScreen,
   AiSettingsMobile: companyScreen(async () => (await import('./writing/AiSettingsMobileScreen')).AiSettingsMobileScreen),

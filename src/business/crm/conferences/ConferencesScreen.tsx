@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import type { ConferenceProvider, ConferenceProviderStatus } from '@/core/api/records/agenda';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -15,6 +14,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { type TextKey, useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../../shared/ProPlaceholder';
+import { refusalText } from '../../shared/refusalText';
 import { useProRequest } from '../../shared/useProRequest';
 
 interface Provider {
@@ -54,12 +54,8 @@ export function ConferencesScreen() {
         const { join_url } = await ask((token) => businessApi.startInstantMeeting(token, provider));
         if (!(await openLink(join_url))) throw new Error('The meeting did not open');
       },
-      (failure) => {
-        const status = apiErrorStatus(failure);
-        const isRefusal = status === null || (status > 0 && status < 500);
-        const message = isRefusal ? errorMessage(failure, t('conf.startError')) : t('conf.startError');
-        void showDialog({ title: t('common.error'), message });
-      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: refusalText(failure, t('conf.startError')) }),
     );
   }
 

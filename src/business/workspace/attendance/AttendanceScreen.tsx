@@ -16,7 +16,7 @@ import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { Forward } from '../Forward';
+import { Forward } from '../../shared/Forward';
 import { clockText, formatWorkedTime, recordDay } from './attendanceTexts';
 import { MemberPlaceholder } from './MemberPlaceholder';
 

@@ -10,7 +10,7 @@ import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ProListPage } from '../../shared/ProListPage';
-import { Forward } from '../Forward';
+import { Forward } from '../../shared/Forward';
 import { Tabs } from '../../shared/Tabs';
 import { AWAITING_REVIEW, INVOICE_TABS, invoiceDetail, invoiceTitle, type InvoiceTab } from './invoiceRows';
 import { ReceiptSheets } from './ReceiptSheets';

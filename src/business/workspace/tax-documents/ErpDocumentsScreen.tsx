@@ -10,7 +10,7 @@ import { Text } from '@/core/ui/Text';
 import { Pill } from '../../shared/Pill';
 import { ProListPage } from '../../shared/ProListPage';
 import { FilterChips } from '../../shared/FilterChips';
-import { Forward } from '../Forward';
+import { Forward } from '../../shared/Forward';
 import { documentTitle, shekels, statusColor, typeLabel } from './taxDocuments';
 
 const FILTERS = [

@@ -29,8 +29,8 @@ export interface MonthMetrics {
 export interface CollaboratorMetrics {
   team_member_id: number;
   name: string;
-  won: number;
-  lost: number;
+  won?: number;
+  lost?: number;
   deals_assigned: number;
 }
 

@@ -1,0 +1,44 @@
+import type { CatalogueArticle, EmailSequence, SequenceStep } from '../../../src/core/api/records/sales';
+
+export const articles: Omit<CatalogueArticle, 'id'>[] = [
+  {
+    name: 'Suspension « Loire »',
+    reference: 'SUS-LOI-01',
+    unit_price: 480,
+    unit: 'pièce',
+    vat_rate: 20,
+    ean_code: '3760123450017',
+    category: 'Suspensions',
+    supplier: 'Atelier Lumen',
+    description: 'Chêne massif et laiton brossé, trois ampoules E27, hauteur réglable.',
+  },
+  { name: 'Applique « Quai »', reference: 'APP-QUA-02', unit_price: '189.90', vat_rate: 20, category: 'Appliques' },
+  { name: 'Câble textile noir', reference: 'CAB-NOI', unit_price: 3.5, unit: 'm', vat_rate: 20, supplier: 'Fils du Rhône' },
+  { name: 'Pose sur place', unit_price: 65, unit: 'h', vat_rate: 10, category: 'Services' },
+  { name: 'Étude d’éclairage', unit_price: null, unit: 'projet', category: 'Services', description: 'Sur devis.' },
+  { name: 'Échantillon de vernis', reference: 'VER-ECH', unit_price: 0, vat_rate: 0 },
+];
+
+export const sequences: (Omit<EmailSequence, 'id'> & { steps: SequenceStep[] })[] = [
+  {
+    name: 'Bienvenue',
+    trigger: 'lead_created',
+    is_active: true,
+    steps: [
+      {
+        subject: 'Merci pour votre demande',
+        delay_days: 0,
+        body_text: 'Bonjour, nous avons bien reçu votre demande et revenons vers vous sous 48 heures.',
+      },
+      { subject: '', delay_days: 3, body_text: 'Avez-vous quelques photos de la pièce à éclairer ?' },
+      { subject: 'Trois idées pour votre intérieur', delay_days: 10, body_text: '' },
+    ],
+  },
+  {
+    name: 'Relance de devis',
+    trigger: 'quote_sent',
+    is_active: true,
+    steps: [{ subject: 'Votre devis', delay_days: 5, body_text: 'Une question sur notre devis ? Appelez-nous.' }],
+  },
+  { name: 'Anciens clients', trigger: 'manual', is_active: false, steps: [] },
+];

@@ -1,0 +1,22 @@
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { showDialog } from '@/core/ui/dialog';
+
+/** Loads something and says at once why it could not be loaded; the page offers to try again. */
+export async function tellFailure<Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer> {
+  try {
+    return await loading;
+  } catch (failure) {
+    void showDialog({ title: 'Erreur', message: errorMessage(failure, fallback) });
+    throw failure;
+  }
+}
+
+/** The same for one record, which may be gone: then there is none. */
+export async function tellFailureOf<Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer | null> {
+  try {
+    return await tellFailure(loading, fallback);
+  } catch (failure) {
+    if (apiErrorStatus(failure) === 404) return null;
+    throw failure;
+  }
+}
