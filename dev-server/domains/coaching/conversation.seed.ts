@@ -2,7 +2,7 @@
 export const answers: [about: RegExp, answer: string][] = [
   [
     /courir|sport|entra[iî]n|muscu|vélo/i,
-    'Avant un effort, mange **deux à trois heures avant** : du riz ou du pain, un peu de protéines, peu de gras.\n\nS’il reste moins d’une heure, une banane suffit. 🍌',
+    'Avant un effort, mange deux à trois heures avant : du riz ou du pain, un peu de protéines, peu de gras.\n\nS’il reste moins d’une heure, une banane suffit. 🍌',
   ],
   [
     /petit[- ]d[ée]j|matin/i,

@@ -2,6 +2,7 @@ import type { ScreenTable } from '@/core/navigation/screenTable';
 import { perAccount } from '../shared/perAccount';
 
 export const coachingScreens: ScreenTable = {
+  NutritionChat: async () => perAccount((await import('./chat/NutritionChatScreen')).NutritionChatScreen),
   NutritionCoachNotes: async () =>
     perAccount((await import('./own-coach/NutritionCoachNotesScreen')).NutritionCoachNotesScreen),
   NutritionCoachSelection: async () =>

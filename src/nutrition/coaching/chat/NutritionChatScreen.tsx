@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { BannerStrip } from '@/chat/room/strips/BannerStrip';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { CoachChatMessage } from '@/core/api/records/coaching';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { showDialog } from '@/core/ui/dialog';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { CheckingRow, ChatRow } from './ChatRow';
+import { COACH_SIGN, coachName, newestFirst } from './chatTexts';
+import { RecordingRow, TypingRow } from './InputRows';
+import { RecipientChips } from './RecipientChips';
+import { SpeechBar } from './SpeechBar';
+import { useCoachChat } from './useCoachChat';
+import { useVoiceQuestion } from './useVoiceQuestion';
+
+const BEFORE_SCROLLING_MS = 150;
+
+export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>) {
+  const { t } = useTranslation();
+  const conversation = useCoachChat();
+  const voice = useVoiceQuestion(conversation.sendSpoken);
+  const { chat, failure, recipients, hasCoach } = conversation;
+  const rows = newestFirst(conversation.messages);
+  const findCoach = () => navigation.navigate('NutritionCoachSelection');
+
+  const offerDoctor = () =>
+    void showDialog({
+      title: '🩺 Formule Médecin',
+      message:
+        'Discutez directement avec un médecin nutritionniste. Découvrez nos praticiens disponibles sur la marketplace.',
+      buttons: [
+        { label: 'Voir les médecins', onPress: findCoach },
+        { label: 'Plus tard', style: 'cancel' },
+      ],
+    });
+
+  if (conversation.isLoading) {
+    return (
+      <Screen>
+        <Loading />
+      </Screen>
+    );
+  }
+  return (
+    <Screen>
+      <BannerStrip flightNumber="" position="top" contextType="nutrition" />
+      <SpeechBar
+        isSpeaking={conversation.speaking !== null}
+        isAutoReading={conversation.isAutoReading}
+        onStop={chat.stopSpeaking}
+        onToggle={chat.toggleAutoReading}
+      />
+      {failure ? (
+        <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={chat.loadChat} />
+      ) : null}
+      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+        <Messages conversation={conversation} rows={rows} />
+        <CoachLine latest={rows.find(({ sender_type }) => sender_type !== 'client')} />
+        {voice.isRecording || voice.isTranscribing ? (
+          <RecordingRow
+            isTranscribing={voice.isTranscribing}
+            onCancel={() => void voice.cancelVoice()}
+            onSend={() => void voice.sendVoice()}
+          />
+        ) : (
+          <>
+            <RecipientChips
+              recipients={recipients}
+              hasCoach={hasCoach}
+              onToggle={conversation.toggleRecipient}
+              onFindCoach={findCoach}
+              onDoctor={offerDoctor}
+            />
+            <TypingRow
+              placeholder={recipients.includes('coach') ? "Message à l'IA et à votre coach…" : 'Message à votre coach IA…'}
+              value={conversation.input}
+              onChange={conversation.setInput}
+              isSending={conversation.isSending}
+              onSend={() => void conversation.sendText()}
+              onSpeak={() => void voice.startVoice()}
+            />
+          </>
+        )}
+      </KeyboardAvoidingView>
+    </Screen>
+  );
+}
+
+interface MessagesProps {
+  conversation: ReturnType<typeof useCoachChat>;
+  /** The newest first, at the top. */
+  rows: readonly CoachChatMessage[];
+}
+
+function Messages({ conversation, rows }: MessagesProps) {
+  const { chat, arrivals, speaking, isChecking, resendMessage } = conversation;
+  const [selected, setSelected] = useState<CoachChatMessage['id'] | null>(null);
+  const list = useRef<FlatList<CoachChatMessage>>(null);
+
+  useEffect(() => {
+    const timer = setTimeout(() => list.current?.scrollToOffset({ offset: 0, animated: true }), BEFORE_SCROLLING_MS);
+    return () => clearTimeout(timer);
+  }, [arrivals]);
+
+  return (
+    <FlatList
+      ref={list}
+      data={rows}
+      extraData={[speaking, selected]}
+      keyExtractor={({ id }) => String(id)}
+      keyboardShouldPersistTaps="handled"
+      renderItem={({ item }) => (
+        <ChatRow
+          message={item}
+          isSpeaking={item.id === speaking}
+          isSelected={item.id === selected}
+          onSpeak={chat.speakMessage}
+          onStop={chat.stopSpeaking}
+          onHold={(id) => setSelected((now) => (now === id ? null : id))}
+          onReplay={(content) => {
+            setSelected(null);
+            void resendMessage(content);
+          }}
+        />
+      )}
+      ListHeaderComponent={isChecking ? CheckingRow : null}
+      ListEmptyComponent={
+        <EmptyState icon="🥗" text="Votre coach IA">
+          <Text color="secondary" style={styles.invitation}>
+            Posez vos questions sur la nutrition, partagez vos repas, demandez un programme personnalisé...
+          </Text>
+        </EmptyState>
+      }
+      contentContainerStyle={styles.messages}
+    />
+  );
+}
+
+/** The human coach wrote last: an answer reaches them from here. */
+function CoachLine({ latest }: { latest: CoachChatMessage | undefined }) {
+  const { colors } = useTheme();
+  if (latest?.sender_type !== 'coach') return null;
+  return (
+    <View style={[styles.coachLine, { backgroundColor: `${colors.primary}18` }]}>
+      <Text style={styles.coachLineText}>
+        {`${COACH_SIGN} ${coachName(latest)} vous a écrit — tapez votre réponse ci-dessous, il la verra directement`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  messages: { flexGrow: 1, gap: 12, padding: 12 },
+  invitation: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  coachLine: { paddingHorizontal: 12, paddingVertical: spacing.sm },
+  coachLineText: { fontSize: 13, lineHeight: 18 },
+});

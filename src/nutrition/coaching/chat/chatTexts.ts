@@ -1,0 +1,36 @@
+import type { CoachChatMessage } from '@/core/api/records/coaching';
+
+export const COACH_SIGN = '\u{1F468}\u200D\u2695\uFE0F';
+
+const writtenAt = ({ created_at }: CoachChatMessage): number => Date.parse(created_at) || 0;
+
+/** Messages of the same moment keep their order. */
+export const newestFirst = (messages: readonly CoachChatMessage[]): CoachChatMessage[] =>
+  messages.toSorted((one, other) => writtenAt(other) - writtenAt(one));
+
+export const coachName = ({ coach_display_name }: CoachChatMessage): string => coach_display_name || 'Votre coach';
+
+export function senderName(message: CoachChatMessage): string {
+  if (message.sender_type === 'ai') return '🤖 Coach Orvane';
+  return message.sender_type === 'coach' ? `${COACH_SIGN} ${coachName(message)}` : 'Moi';
+}
+
+/** Day, month and time as they are written in French. */
+export function timeText(instant: string): string {
+  const date = new Date(instant);
+  if (Number.isNaN(date.getTime())) return '';
+  const [day, month, hours, minutes] = [date.getDate(), date.getMonth() + 1, date.getHours(), date.getMinutes()].map((part) =>
+    String(part).padStart(2, '0'),
+  );
+  return `${day}/${month} ${hours}:${minutes}`;
+}
+
+/** What a voice would stumble over goes: pictures, and the marks of bold, italic and headings. */
+export const cleanForSpeech = (text: string): string =>
+  text
+    .replace(/[\u{1F000}-\u{1FFFF}\u2600-\u27FF]/gu, '')
+    .replace(/\*\*([\s\S]+?)\*\*/g, '$1')
+    .replace(/\*([\s\S]+?)\*/g, '$1')
+    .replace(/^#{1,6}\s/gm, '')
+    .replace(/\s{2,}/g, ' ')
+    .trim();

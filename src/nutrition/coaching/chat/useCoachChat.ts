@@ -1,0 +1,84 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { friendlyApiError } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useKept } from '@/core/hooks/useKept';
+import { showDialog } from '@/core/ui/dialog';
+import i18n from '@/i18n';
+import { noted } from '@/nutrition/shared/noteFailure';
+import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';
+import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
+import { systemClock } from '@/platform/clock';
+import { secureStorage } from '@/platform/secureStorage';
+import { speech } from '@/platform/speech';
+import { createCoachChat } from './coachChat';
+import { useRecipients } from './useRecipients';
+
+/** Whether messages carry today's steps. */
+function useStepSharing(): boolean {
+  const [isOn, setIsOn] = useState(true);
+  useEffect(() => {
+    secureStorage.getItem(SWITCH_KEY).then(
+      (stored) => setIsOn(stored === null || stored === 'true'),
+      () => {},
+    );
+  }, []);
+  return isOn;
+}
+
+export function useCoachChat() {
+  const { token } = useAuth();
+  const isFocused = useIsFocused();
+  const [chat] = useState(() => createCoachChat({ api: nutritionApi, clock: systemClock, speech }));
+  const state = useSyncExternalStore(chat.subscribe, chat.getState);
+  const [input, setInput] = useKept('coach chat', '');
+  const { hasCoach, recipients, toggle } = useRecipients();
+  const { isAvailable, steps, walkingMinutes } = usePedometer();
+  const sharesSteps = useStepSharing();
+
+  useEffect(() => {
+    if (!isFocused || !token) return;
+    chat.enter(token);
+    return chat.leave;
+  }, [chat, isFocused, token]);
+
+  /** A message that did not arrive is typed again, above what has been typed meanwhile. */
+  const giveBack = (text: string) => setInput((typed) => (typed.trim() ? `${text}\n${typed}` : text));
+
+  async function post(where: string, content: string, onLost?: (content: string) => void): Promise<void> {
+    if (!token) return;
+    const counted = sharesSteps && isAvailable && steps !== null;
+    const message = {
+      content,
+      recipient: recipients.includes('coach') ? ('both' as const) : ('ai' as const),
+      ...(counted && { steps_today: steps, walking_minutes_today: walkingMinutes ?? 0 }),
+    };
+    try {
+      await noted(`NutritionChat ${where}`, chat.postChatMessage(token, message));
+    } catch (failure) {
+      onLost?.(content);
+      void showDialog({ title: '', message: friendlyApiError(failure) ?? i18n.t('nutrition.errorGeneric') });
+    }
+  }
+
+  return {
+    ...state,
+    chat,
+    input,
+    setInput,
+    hasCoach,
+    recipients,
+    toggleRecipient: toggle,
+    sendText: async (): Promise<void> => {
+      const content = input.trim();
+      if (!content || !token || state.isSending) return;
+      setInput('');
+      await post('send', content, giveBack);
+    },
+    resendMessage: async (content: string): Promise<void> => {
+      if (!state.isSending) await post('replaySend', content);
+    },
+    sendSpoken: (transcript: string) => post('voiceSend', transcript, giveBack),
+  };
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
+
+export type Recipient = 'ai' | 'coach';
+
+/** Who hears the user: the AI coach, and the human one as soon as there is one. */
+export function useRecipients() {
+  const { data } = useLoaded(['my coach'], nutritionApi.getMyCoachInfo);
+  const coachId = data?.display_name || data?.coach_display_name ? (data.user_id ?? 0) : null;
+  const [chosen, setChosen] = useState<{ coachId: number | null; recipients: readonly Recipient[] } | null>(null);
+  const everybody: readonly Recipient[] = coachId === null ? ['ai'] : ['ai', 'coach'];
+  // Another coach, or none any more, begins anew.
+  const recipients = chosen?.coachId === coachId ? chosen.recipients : everybody;
+
+  function toggle(recipient: Recipient): void {
+    const others = recipients.filter((one) => one !== recipient);
+    const next = others.length === recipients.length ? [...recipients, recipient] : others;
+    if (next.length > 0) setChosen({ coachId, recipients: next });
+  }
+
+  return { hasCoach: coachId !== null, recipients, toggle };
+}
