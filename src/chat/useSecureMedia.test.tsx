@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { API_BASE_URL } from '@/platform/settings';
@@ -18,11 +18,16 @@ test('a link is only ever given for the content it was asked for', async () => {
       }),
   );
   const { result, rerender } = renderHook(useSecureMedia, { wrapper: signedIn, initialProps: 'secure:1' });
+  const areAsked = (count: number) => waitFor(() => expect(answers).toHaveLength(count));
+  await areAsked(1);
   rerender('secure:2');
+  await areAsked(2);
   await act(async () => answers[0]!('/chat-media/first'));
   expect(result.current).toBeUndefined();
   await act(async () => answers[1]!('/chat-media/second'));
   expect(result.current).toBe(`${API_BASE_URL}/chat-media/second`);
+  // Flies past, so nobody asks for its link.
+  rerender('secure:3');
   rerender('/uploads/a.jpg');
   expect(result.current).toBe(`${API_BASE_URL}/uploads/a.jpg`);
 

@@ -3,6 +3,9 @@ import { useAuth } from '@/core/auth/useAuth';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { isSecureRef, knownSecureLink, resolveSecureRef } from '@/core/media/secureLinks';
 
+/** A picture that leaves the screen sooner needs no link. */
+const FLYING_PAST_MS = 100;
+
 interface Answer {
   content: string | null | undefined;
   token: string | null;
@@ -17,13 +20,16 @@ export function useSecureMedia(content: string | null | undefined): string | und
   useEffect(() => {
     if (!token || !isSecureRef(content)) return;
     let isCurrent = true;
-    void resolveSecureRef(token, content).then((uri) => {
-      if (!isCurrent) return;
-      const next = { content, token, uri };
-      setAnswer((held) => (held.content === content && held.token === token && held.uri === uri ? held : next));
-    });
+    const ask = () =>
+      void resolveSecureRef(token, content).then((uri) => {
+        if (!isCurrent) return;
+        const next = { content, token, uri };
+        setAnswer((held) => (held.content === content && held.token === token && held.uri === uri ? held : next));
+      });
+    const timer = setTimeout(ask, knownSecureLink(content) ? 0 : FLYING_PAST_MS);
     return () => {
       isCurrent = false;
+      clearTimeout(timer);
     };
   }, [token, content]);
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { FlatList, Pressable, StyleSheet, View, type ViewToken } from 'react-native';
+import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { pagerStyle } from '@/platform/pagerStyle';
 import { Text } from './Text';
 
@@ -46,8 +47,12 @@ export function Pager<Item>(props: PagerProps<Item>) {
     latest.current.onChange(seen);
   });
 
+  // Where the system turns the pages the other way, so do the arrows.
+  const isMirrored = useRightToLeft() && pagerStyle.direction === undefined;
+  const [back, on] = isMirrored ? ['›', '‹'] : ['‹', '›'];
+
   return (
-    <View style={{ width, height }}>
+    <View style={[pagerStyle, { width, height }]}>
       <FlatList
         ref={list}
         horizontal
@@ -66,15 +71,15 @@ export function Pager<Item>(props: PagerProps<Item>) {
           onDrag?.();
         }}
         renderItem={({ item, index: page }) => renderPage(item, page)}
-        style={[pagerStyle, { width, height }]}
+        style={{ width, height }}
       />
-      {index > 0 ? <Arrow sign="‹" side="left" onPress={() => onChange(index - 1)} /> : null}
-      {index < items.length - 1 ? <Arrow sign="›" side="right" onPress={() => onChange(index + 1)} /> : null}
+      {index > 0 ? <Arrow sign={back} side="start" onPress={() => onChange(index - 1)} /> : null}
+      {index < items.length - 1 ? <Arrow sign={on} side="end" onPress={() => onChange(index + 1)} /> : null}
     </View>
   );
 }
 
-function Arrow({ sign, side, onPress }: { sign: string; side: 'left' | 'right'; onPress: () => void }) {
+function Arrow({ sign, side, onPress }: { sign: string; side: 'start' | 'end'; onPress: () => void }) {
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={sign} onPress={onPress} style={[styles.arrow, { [side]: 12 }]}>
       <Text style={styles.sign}>{sign}</Text>
