@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { Suspense, use, useEffect } from 'react';
+import { lazy, Suspense, use, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { recoverInterruptedPhoto } from '@/core/media/interruptedPhoto';
@@ -11,8 +11,10 @@ import { DialogHost } from '@/core/ui/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/DirectionRoot';
 import { TouchRoot } from '@/platform/TouchRoot';
-import { AppUpdateBanner } from './AppUpdateBanner';
+import { updates } from '@/platform/updates';
 import { RootNavigator } from './RootNavigator';
+
+const AppUpdateBanner = lazy(async () => ({ default: (await import('./AppUpdateBanner')).AppUpdateBanner }));
 
 export function App() {
   return (
@@ -41,7 +43,11 @@ function AppContent() {
     <DirectionRoot rightToLeft={languageDefinition(language).isRTL === true}>
       <AppColumn>
         <RootNavigator />
-        <AppUpdateBanner />
+        {updates.isSupported ? (
+          <Suspense fallback={null}>
+            <AppUpdateBanner />
+          </Suspense>
+        ) : null}
       </AppColumn>
       <DialogHost />
       <StatusBar style={isDark ? 'light' : 'dark'} />

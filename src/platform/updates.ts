@@ -3,6 +3,7 @@ import { checkForUpdateAsync, fetchUpdateAsync, reloadAsync, useUpdates } from '
 import type { Updates } from './updates.types';
 
 export const updates: Updates = {
+  isSupported: true,
   nativeBuild: nativeBuildVersion,
   async fetchNew() {
     if ((await checkForUpdateAsync()).isAvailable) await fetchUpdateAsync();

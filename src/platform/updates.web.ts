@@ -2,8 +2,8 @@ import type { Updates } from './updates.types';
 
 const nothingNew = { isDownloading: false, isReady: false };
 
-/** A page is as new as its last visit. */
 export const updates: Updates = {
+  isSupported: false,
   nativeBuild: null,
   fetchNew: async () => {},
   restart: async () => {},

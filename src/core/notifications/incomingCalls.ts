@@ -1,3 +1,4 @@
+import type { AppForeground } from '@/platform/appState.types';
 import type { CallNoticePress, CallNotifications } from '@/platform/callNotifications.types';
 import type { Clock } from '@/platform/clock';
 import type { AppNavigation } from './appNavigation';
@@ -8,7 +9,7 @@ interface Needs {
   notices: () => CallNotifications | null;
   navigation: AppNavigation;
   clock: Clock;
-  isInForeground: () => boolean;
+  foreground: AppForeground;
   /** Refuses the call on the service, with no screen and nobody signed in on one. */
   decline: (call: IncomingCallData) => Promise<unknown>;
   /** Makes an account the active one; false when it isn't on this device. */
@@ -21,13 +22,18 @@ interface WaitingCall {
   since: number;
 }
 
+/** What the user pressed is reported a moment after the app has come to the front. */
+const PRESS_REPORT_MS = 500;
+
 const noticeId = (callId: number) => `call-${callId}`;
 const ignore = () => {};
 
 /** Calls that ring on the phone itself, also while the app is closed, and their way to the call screen. */
-export function createIncomingCalls({ notices, navigation, clock, isInForeground, decline, reachAccount }: Needs) {
+export function createIncomingCalls({ notices, navigation, clock, foreground, decline, reachAccount }: Needs) {
   const startedAt = clock.now();
   let waiting: WaitingCall | null = null;
+  /** Rings as a notification, and nobody has answered it so far. */
+  let ringing: WaitingCall | null = null;
   let readingOpening: Promise<void> | null = null;
   /** What opened the app may also be reported as a press. */
   const answered = new Set<number>();
@@ -35,7 +41,10 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
   const isOnScreen = () => navigation.focusedRoute() === 'Call';
 
   const ensureCallChannel = async () => notices()?.ensureChannel().catch(ignore);
-  const cancelIncomingCallNotification = async (callId: number) => notices()?.cancel(noticeId(callId)).catch(ignore);
+  async function cancelIncomingCallNotification(callId: number): Promise<void> {
+    if (ringing?.call.callId === callId) ringing = null;
+    await notices()?.cancel(noticeId(callId)).catch(ignore);
+  }
 
   /** The rest of the app stays behind the phone's lock. */
   const lockAgain = () => {
@@ -43,6 +52,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
   };
 
   async function showIncomingCallNotification(call: IncomingCallData): Promise<void> {
+    ringing = { call, since: clock.now() };
     await ensureCallChannel();
     notices()?.showOverLockScreen(true);
     clock.after(RINGING_MS, lockAgain);
@@ -90,15 +100,37 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
       ?.takeOpeningPress()
       .catch(() => null);
     const call = parseIncomingCallData(press?.data);
-    if (!press || !call) return lockAgain();
+    if (!press || !call) {
+      if (!ringing) lockAgain();
+      return;
+    }
     if (answered.has(call.callId)) return;
+    answered.add(call.callId);
     if (press.action === 'decline') void decline(call).catch(ignore);
     else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
     void cancelIncomingCallNotification(call.callId);
   }
 
+  /** The system, or the user with the app's icon, can bring the app to the front without a word about the call. */
+  async function showRingingCall(): Promise<void> {
+    if (!ringing || clock.now() - ringing.since > RINGING_MS) return;
+    const { call, since } = ringing;
+    answered.add(call.callId);
+    await Promise.all([cancelIncomingCallNotification(call.callId), navigateToCall(call, undefined, since)]);
+  }
+
+  /** To be called when the app appears; returns how to stop. */
+  function follow(): () => void {
+    readingOpening = readOpening();
+    void consumePendingIncomingCall();
+    const lookSoon = () => clock.after(PRESS_REPORT_MS, () => void showRingingCall());
+    lookSoon();
+    return foreground.onChange((inForeground) => {
+      if (inForeground) lookSoon();
+    });
+  }
+
   async function consumePendingIncomingCall(): Promise<void> {
-    readingOpening ??= readOpening();
     await readingOpening;
     if (!waiting) return;
     const { call, autoAccept, since } = waiting;
@@ -112,14 +144,14 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
   /** A push that came without words. Whoever has the app open has heard of the call already. */
   async function receivePush(data: unknown): Promise<void> {
     const call = parseIncomingCallData(data);
-    if (call && !(isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
+    if (call && !(foreground.isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
   }
 
   /** The service tells an open app by itself; one in the background has to ring like a closed one. */
   function receiveInvite(invite: object): void {
     const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
     if (!call) return;
-    if (notices() && !isInForeground()) void showIncomingCallNotification(call).catch(ignore);
+    if (notices() && !foreground.isInForeground()) void showIncomingCallNotification(call).catch(ignore);
     // Somebody who calls back at once finds the last call still on the screen, about to leave it.
     else if (isOnScreen()) waiting = { call, since: clock.now() };
     else if (navigation.isReady()) navigation.open(incomingCall(call));
@@ -141,6 +173,7 @@ export function createIncomingCalls({ notices, navigation, clock, isInForeground
   }
 
   return {
+    follow,
     ensureCallChannel,
     cancelIncomingCallNotification,
     handleCallNotificationEvent,

@@ -27,7 +27,7 @@ function app() {
 
 function phone(opening: CallNoticePress | null = null) {
   const parts = app();
-  const seen = { shown: [] as string[], declined: [] as number[], isOverLock: true };
+  const seen = { shown: [] as string[], declined: [] as number[], isOverLock: true, onForeground: () => {} };
   const notices: CallNotifications = {
     ensureChannel: async () => {},
     show: async ({ id }) => void seen.shown.push(id),
@@ -41,7 +41,13 @@ function phone(opening: CallNoticePress | null = null) {
   const calls = createIncomingCalls({
     ...parts,
     notices: () => notices,
-    isInForeground: () => false,
+    foreground: {
+      isInForeground: () => false,
+      onChange(listener) {
+        seen.onForeground = () => listener(true);
+        return () => {};
+      },
+    },
     decline: async ({ callId }) => void seen.declined.push(callId),
     reachAccount: async (userId) => Boolean(parts.signIn(userId)),
   });
@@ -102,13 +108,28 @@ test('a refused call is refused on the service, and one whose caller has gone ri
   const { calls, seen } = phone();
   await calls.receivePush(call);
   await calls.handleCallNotificationEvent({ data: call, action: 'decline' });
-  expect(seen).toEqual({ shown: [], declined: [12], isOverLock: false });
+  expect(seen).toMatchObject({ shown: [], declined: [12], isOverLock: false });
   calls.receiveInvite({ ...call, callId: 13 });
   await settle();
   expect(seen.shown).toEqual(['call-13']);
   calls.receiveEnd({ callId: 13 });
   await settle();
-  expect(seen).toEqual({ shown: [], declined: [12], isOverLock: false });
+  expect(seen).toMatchObject({ shown: [], declined: [12], isOverLock: false });
+});
+
+test('whoever opens the app while it rings sees the call, unless the notification was answered', async () => {
+  const { calls, seen, state, signIn, clock } = phone();
+  signIn(5);
+  calls.follow();
+  await calls.receivePush(call);
+  seen.onForeground();
+  await clock.advance(500);
+  expect([seen.shown, state.screens]).toEqual([[], [['Call', expect.objectContaining({ callId: 12 })]]]);
+  await calls.receivePush({ ...call, callId: 13 });
+  seen.onForeground();
+  await calls.handleCallNotificationEvent({ data: { ...call, callId: 13 }, action: 'accept' });
+  await clock.advance(500);
+  expect(state.screens.slice(1)).toEqual([['Call', expect.objectContaining({ callId: 13, autoAccept: true })]]);
 });
 
 test('a call that opened the app is as old as its notification, however late the unlock', async () => {
@@ -117,6 +138,7 @@ test('a call that opened the app is as old as its notification, however late the
     [46_000, []],
   ] as const) {
     const { calls, state, signIn, clock } = phone({ data: call, action: null });
+    calls.follow();
     await clock.advance(wait);
     signIn(5);
     await calls.consumePendingIncomingCall();

@@ -20,7 +20,7 @@ const calls = createIncomingCalls({
   notices: callNotifications,
   navigation: appNavigation,
   clock: systemClock,
-  isInForeground: appForeground.isInForeground,
+  foreground: appForeground,
   reachAccount: taps.reachAccount,
   async decline({ callId, recipientUserId }) {
     const session = await sessionStore.loadSession();
@@ -55,11 +55,11 @@ export function registerBackgroundNotifications(): void {
 /** Hears what the user taps while the app is on the screen; returns how to stop. */
 export function followNotifications(): () => void {
   const stopTaps = push.onTap((data) => taps.handleNotificationData(data as PushPayload));
-  // What opened the app may be a call.
-  void calls.consumePendingIncomingCall();
+  const stopFollowing = calls.follow();
   const stopCalls = callNotifications()?.onForegroundPress(calls.handleCallNotificationEvent);
   return () => {
     stopTaps();
+    stopFollowing();
     stopCalls?.();
   };
 }

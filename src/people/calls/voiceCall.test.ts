@@ -1,4 +1,5 @@
 import { io, type Socket } from 'socket.io-client';
+import { until } from '@/core/auth/testing/openApp';
 import type { CallRouteParams } from '@/core/navigation/routes';
 import { handClock } from '@/platform/testing/handClock';
 import type { VoiceCandidate, VoiceLineEvents } from '@/platform/webrtc.types';
@@ -16,14 +17,6 @@ afterEach(() => {
   for (const socket of sockets.splice(0)) socket.disconnect();
 });
 afterAll(() => running.close());
-
-async function until(condition: () => unknown): Promise<void> {
-  for (let tries = 0; tries < 400; tries += 1) {
-    if (condition()) return;
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-  throw new Error(`never came true: ${condition.toString()}`);
-}
 
 /** A phone whose microphone and line do what the test says; everything else is real. */
 async function phone(userId: number, microphone?: () => Promise<void>) {
