@@ -9,7 +9,7 @@ const resolve = Module._resolveFilename;
 Module._resolveFilename = function (request, ...rest) {
   if (!request.startsWith('@/')) return resolve.call(this, request, ...rest);
   const path = request.slice(2);
-  const standIn = join(source, path.replace(/^platform\//, 'platform/testing/'));
+  const standIn = join(source, path.replace(/^platform\/(\w+\/)?/, 'platform/testing/'));
   const file = existsSync(`${standIn}.ts`) ? standIn : join(source, path);
   return resolve.call(this, file, ...rest);
 };

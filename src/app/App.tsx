@@ -9,9 +9,9 @@ import { useTheme } from '@/core/theme/useTheme';
 import { AppColumn } from '@/core/ui/AppColumn';
 import { DialogHost } from '@/core/ui/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
-import { DirectionRoot } from '@/platform/DirectionRoot';
-import { TouchRoot } from '@/platform/TouchRoot';
-import { updates } from '@/platform/updates';
+import { DirectionRoot } from '@/platform/layout/DirectionRoot';
+import { TouchRoot } from '@/platform/layout/TouchRoot';
+import { updates } from '@/platform/phone/updates';
 import { RootNavigator } from './RootNavigator';
 
 const AppUpdateBanner = lazy(async () => ({ default: (await import('./AppUpdateBanner')).AppUpdateBanner }));

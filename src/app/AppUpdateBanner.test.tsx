@@ -10,7 +10,7 @@ const mockUpdates = {
   restart: jest.fn(async () => {}),
   useState: () => mockUpdates.state,
 };
-jest.mock('@/platform/updates', () => ({
+jest.mock('@/platform/phone/updates', () => ({
   get updates() {
     return mockUpdates;
   },

@@ -7,8 +7,8 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { appForeground } from '@/platform/appState';
-import { updates } from '@/platform/updates';
+import { appForeground } from '@/platform/phone/appState';
+import { updates } from '@/platform/phone/updates';
 
 /** Older builds lack native parts that the app now counts on. */
 const OLDEST_GOOD_BUILD = 6;

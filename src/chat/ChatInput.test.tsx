@@ -5,7 +5,7 @@ import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { ChatInput, type ChatInputProps } from './ChatInput';
 import type { AttachmentOutcome } from './engine/chatRoomState';
 
-jest.mock('@/platform/recorder', () => ({ recorder: {} }));
+jest.mock('@/platform/media/recorder', () => ({ recorder: {} }));
 
 const auth = { token: 'token', user: { id: 1, preferred_language: 'fr' } } as AuthContextValue;
 const wrapper = ({ children }: { children: ReactNode }) => (

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import type { MessageComment } from '@/core/api/records/rooms';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';

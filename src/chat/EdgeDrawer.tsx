@@ -6,9 +6,9 @@ import { useTheme } from '@/core/theme/useTheme';
 import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Text } from '@/core/ui/Text';
 import { languageDefinition, useTranslation } from '@/i18n';
-import { onBackPress } from '@/platform/backPress';
-import { animate, MovingView, useMotion } from '@/platform/motion';
-import type { DragEnd } from '@/platform/motion.types';
+import { onBackPress } from '@/platform/layout/backPress';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
+import type { DragEnd } from '@/platform/motion/motion.types';
 import { panelAsksToClose, tabAsksToToggle, type DrawerDrag } from './drawerDrag';
 
 export interface EdgeDrawerProps {

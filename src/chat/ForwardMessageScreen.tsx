@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ForwardTargets } from '@/core/api/records/rooms';

@@ -9,9 +9,9 @@ import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/dialog';
-import { appForeground } from '@/platform/appState';
-import { pickDocument } from '@/platform/documentPicker';
-import { position } from '@/platform/position';
+import { appForeground } from '@/platform/phone/appState';
+import { pickDocument } from '@/platform/files/documentPicker';
+import { position } from '@/platform/phone/position';
 import type { ChatServices } from './engine/services';
 
 export const chatServices: ChatServices = {

@@ -5,9 +5,9 @@ import { resolveSecureRef, secureRefId } from '@/core/media/secureLinks';
 import { shareText } from '@/core/links/shareText';
 import { showDialog } from '@/core/ui/dialog';
 import type { Translate } from '@/i18n';
-import { download } from '@/platform/downloads';
-import { mediaLibrary } from '@/platform/mediaLibrary';
-import { shareFile } from '@/platform/shareFile';
+import { download } from '@/platform/files/downloads';
+import { mediaLibrary } from '@/platform/media/mediaLibrary';
+import { shareFile } from '@/platform/files/shareFile';
 
 export interface MediaActionHandlers {
   onDownload?: () => void;

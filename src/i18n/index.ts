@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { layoutDirection } from '@/platform/layoutDirection';
-import { deviceLanguageCode } from '@/platform/locale';
+import { layoutDirection } from '@/platform/layout/layoutDirection';
+import { deviceLanguageCode } from '@/platform/phone/locale';
 import type { Catalogue } from './catalogue.types';
 import { createLanguageEngine, type Texts } from './engine';
 import { LANGUAGE_CODES, languageDefinition } from './languages';

@@ -7,7 +7,7 @@ import { Button } from '@/core/ui/Button';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { AccountLinks } from './profile/AccountLinks';
 import { BlockedPeople } from './profile/BlockedPeople';
 import { DeviceLock } from './profile/DeviceLock';

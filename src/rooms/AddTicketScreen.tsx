@@ -11,7 +11,7 @@ import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { EventFields } from './EventFields';
 import { useTicketForm } from './useTicketForm';
 

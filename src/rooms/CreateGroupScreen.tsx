@@ -20,7 +20,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;

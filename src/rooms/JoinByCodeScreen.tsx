@@ -14,7 +14,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 
 export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
   const { t } = useTranslation();

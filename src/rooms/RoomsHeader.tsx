@@ -8,7 +8,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { RoamingMascot } from '@/core/ui/RoamingMascot';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { HEADER_EDGE } from '@/platform/headerEdge';
+import { HEADER_EDGE } from '@/platform/layout/headerEdge';
 import { useAccountSwitch } from './useAccountSwitch';
 
 interface HeaderSideProps {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import { Text } from '@/core/ui/Text';
-import { VideoSurface } from '@/platform/videoSurface';
+import { VideoSurface } from '@/platform/media/videoSurface';
 import { quotePreview } from '../quotes';
 
 interface ActiveVideoPlayerProps {

@@ -3,7 +3,7 @@ import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'reac
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
-import { pagerStyle } from '@/platform/pagerStyle';
+import { pagerStyle } from '@/platform/layout/pagerStyle';
 import { quotePreview } from '../quotes';
 import { useSecureMedia } from '../useSecureMedia';
 import { FullScreen } from '@/core/ui/FullScreen';

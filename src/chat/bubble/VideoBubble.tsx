@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { Text } from '@/core/ui/Text';
-import { VideoSurface } from '@/platform/videoSurface';
+import { VideoSurface } from '@/platform/media/videoSurface';
 import { quotePreview } from '../quotes';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
 import { FullScreen } from '@/core/ui/FullScreen';

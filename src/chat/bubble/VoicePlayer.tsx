@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { useAudioPlayer } from '@/platform/audioPlayer';
+import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import { isAtEnd, voiceTime } from './voiceTime';
 
 export interface VoicePlayerProps {

@@ -7,7 +7,7 @@ import { showDialog } from '@/core/ui/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import i18n, { useTranslation } from '@/i18n';
-import { textEntry } from '@/platform/textEntry';
+import { textEntry } from '@/platform/layout/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
 import { useDraftField, type Draft } from '../drafts';
 import { senderNameOf } from '../quotes';

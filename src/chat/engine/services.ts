@@ -7,8 +7,8 @@ import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/dialog';
-import type { PickDocument } from '@/platform/documentPicker.types';
-import type { Position } from '@/platform/position.types';
+import type { PickDocument } from '@/platform/files/documentPicker.types';
+import type { Position } from '@/platform/phone/position.types';
 
 export interface Clock {
   now: () => number;

@@ -2,9 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
-import { appForeground } from '@/platform/appState';
-import { TurningTiles } from '@/platform/TurningTiles';
-import type { TurningTilesHandle } from '@/platform/TurningTiles.types';
+import { appForeground } from '@/platform/phone/appState';
+import { TurningTiles } from '@/platform/motion/TurningTiles';
+import type { TurningTilesHandle } from '@/platform/motion/TurningTiles.types';
 import picture from '../../../assets/watermark.png';
 import { isStillnessAsked } from './stillness';
 

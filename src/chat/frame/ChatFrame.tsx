@@ -5,7 +5,7 @@ import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { feedItems } from '../feed/feedItems';
 import { MessageFeed, type BubbleOptions } from '../feed/MessageFeed';
 import { Paper } from '../feed/Paper';

@@ -1,4 +1,4 @@
-import { openUrl } from '@/platform/openUrl';
+import { openUrl } from '@/platform/phone/openUrl';
 import { settings } from '@/platform/settings';
 import { isBelow } from './webRequests';
 

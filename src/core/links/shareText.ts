@@ -1,10 +1,10 @@
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import type { PickedFile } from '@/platform/formFile.types';
-import { shareText as shareWithSystem } from '@/platform/share';
-import type { ShareOutcome } from '@/platform/share.types';
-import { shareFile } from '@/platform/shareFile';
-import type { FileShareOutcome } from '@/platform/shareFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { shareText as shareWithSystem } from '@/platform/phone/share';
+import type { ShareOutcome } from '@/platform/phone/share.types';
+import { shareFile } from '@/platform/files/shareFile';
+import type { FileShareOutcome } from '@/platform/files/shareFile.types';
 
 function tellWhenCopied<Outcome extends FileShareOutcome>(outcome: Outcome): Outcome {
   if (outcome === 'copied') {

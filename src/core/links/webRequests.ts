@@ -1,4 +1,4 @@
-import type { WebRequest } from '@/platform/webView.types';
+import type { WebRequest } from '@/platform/phone/webView.types';
 
 export type WebDecision = 'load' | 'leave' | 'refuse';
 

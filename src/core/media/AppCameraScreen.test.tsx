@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
-import type { CameraModule } from '@/platform/camera.types';
+import type { CameraModule } from '@/platform/media/camera.types';
 import { AppCameraScreen } from './AppCameraScreen';
 import { requestCameraPhoto } from './cameraBridge';
 
 let finishPicture: (uri: string | null) => void;
 const mockTakePicture = jest.fn(() => new Promise<string | null>((resolve) => (finishPicture = resolve)));
 
-jest.mock('@/platform/camera', () => {
+jest.mock('@/platform/media/camera', () => {
   const { useEffect, useImperativeHandle } = jest.requireActual('react');
   const View: CameraModule['View'] = ({ ref, onReady }) => {
     useImperativeHandle(ref, () => ({ takePicture: mockTakePicture }));

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
-import type { CameraModule } from '@/platform/camera.types';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { CameraModule } from '@/platform/media/camera.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { cameraModule, deliverCameraPhoto } from './cameraBridge';
 import { CameraStage } from './CameraStage';
 

@@ -7,8 +7,8 @@ import { showDialog } from '@/core/ui/dialog';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { CameraHandle, CameraModule, CameraPermission } from '@/platform/camera.types';
-import type { CameraFacing } from '@/platform/imagePicker.types';
+import type { CameraHandle, CameraModule, CameraPermission } from '@/platform/media/camera.types';
+import type { CameraFacing } from '@/platform/media/imagePicker.types';
 
 export interface CameraStageProps {
   camera: CameraModule;

@@ -1,5 +1,5 @@
-import { cameraModule } from '@/platform/camera';
-import type { PickedFile } from '@/platform/formFile.types';
+import { cameraModule } from '@/platform/media/camera';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 export { cameraModule };
 export const hasNativeCamera = cameraModule !== null;

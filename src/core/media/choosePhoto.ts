@@ -1,7 +1,7 @@
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import type { PickedFile } from '@/platform/formFile.types';
-import type { CameraFacing } from '@/platform/imagePicker.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import type { CameraFacing } from '@/platform/media/imagePicker.types';
 import { pickImage } from './pickImage';
 
 export interface PhotoChoice {

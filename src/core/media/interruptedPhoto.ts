@@ -1,4 +1,4 @@
-import { imagePicker } from '@/platform/imagePicker';
+import { imagePicker } from '@/platform/media/imagePicker';
 import { setPendingCameraPhoto } from './pendingCameraPhoto';
 import { toFile } from './pickedFile';
 

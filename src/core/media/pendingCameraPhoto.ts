@@ -1,4 +1,4 @@
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 let pending: PickedFile | null = null;
 

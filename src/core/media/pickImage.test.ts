@@ -9,7 +9,7 @@ const navigation = { ready: true, opened: [] as unknown[] };
 jest.mock('@/core/navigation/navigationRef', () => ({
   navigationRef: { isReady: () => navigation.ready, navigate: (...route: unknown[]) => navigation.opened.push(route) },
 }));
-jest.mock('@/platform/camera', () => ({ cameraModule: {} }));
+jest.mock('@/platform/media/camera', () => ({ cameraModule: {} }));
 
 const photo = { uri: 'file:///p.jpg', name: 'p.jpg', mimeType: 'image/jpeg' };
 const settle = () => new Promise((resolve) => setImmediate(resolve));

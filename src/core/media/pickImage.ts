@@ -1,7 +1,7 @@
 import { navigationRef } from '@/core/navigation/navigationRef';
-import type { PickedFile } from '@/platform/formFile.types';
-import { imagePicker } from '@/platform/imagePicker';
-import type { CameraFacing, PictureSource } from '@/platform/imagePicker.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { imagePicker } from '@/platform/media/imagePicker';
+import type { CameraFacing, PictureSource } from '@/platform/media/imagePicker.types';
 import { hasNativeCamera, requestCameraPhoto } from './cameraBridge';
 import { toFile } from './pickedFile';
 

@@ -1,6 +1,6 @@
-import type { PickedFile } from '@/platform/formFile.types';
-import { compressVideo } from '@/platform/videoCompressor';
-import { videoPicker } from '@/platform/videoPicker';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { compressVideo } from '@/platform/media/videoCompressor';
+import { videoPicker } from '@/platform/media/videoPicker';
 import type { PickResult } from './pickImage';
 
 export type VideoPickResult = PickResult<{ file: PickedFile }> | { status: 'too_long'; durationSec: number };

@@ -1,5 +1,5 @@
-import type { PickedFile } from '@/platform/formFile.types';
-import type { PickedAsset } from '@/platform/imagePicker.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import type { PickedAsset } from '@/platform/media/imagePicker.types';
 
 export const toFile = ({ uri, name, mimeType }: PickedAsset, suffix = ''): PickedFile => ({
   uri,

@@ -1,4 +1,4 @@
-import type { RecordingPreset } from '@/platform/recorder.types';
+import type { RecordingPreset } from '@/platform/media/recorder.types';
 
 /** Speech that keeps its voice and still leaves quickly on a weak line. */
 export const VOICE_NOTE_RECORDING_PRESET: RecordingPreset = {

@@ -3,10 +3,10 @@ import { apiErrorCode } from '@/core/api/errorTexts';
 import type { ConversationType } from '@/core/api/records/chat';
 import { fieldOf, parseJson, segment, TUNNEL_HEADERS } from '@/core/api/request';
 import i18n from '@/i18n';
-import { appendFile } from '@/platform/formFile';
-import type { PickedFile } from '@/platform/formFile.types';
-import { postForm } from '@/platform/postForm';
-import type { FormAnswer } from '@/platform/postForm.types';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { postForm } from '@/platform/files/postForm';
+import type { FormAnswer } from '@/platform/files/postForm.types';
 import { API_BASE_URL } from '@/platform/settings';
 
 export const UPLOAD_TIMEOUT_MS = 300_000;

@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import { recorder } from '@/platform/recorder';
-import type { RecordingPreset } from '@/platform/recorder.types';
+import { recorder } from '@/platform/media/recorder';
+import type { RecordingPreset } from '@/platform/media/recorder.types';
 import { VOICE_NOTE_RECORDING_PRESET } from './recordingPresets';
 import { VoiceRecorder } from './voiceRecorder';
 

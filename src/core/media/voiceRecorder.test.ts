@@ -1,4 +1,4 @@
-import type { RecordedClip } from '@/platform/recorder.types';
+import type { RecordedClip } from '@/platform/media/recorder.types';
 import { VOICE_NOTE_RECORDING_PRESET } from './recordingPresets';
 import { VoiceRecorder } from './voiceRecorder';
 

@@ -1,5 +1,5 @@
-import type { PickedFile } from '@/platform/formFile.types';
-import type { Recorder, RecordingPreset, RunningRecording } from '@/platform/recorder.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import type { Recorder, RecordingPreset, RunningRecording } from '@/platform/media/recorder.types';
 
 /** A finished clip: a file ready for any upload, and its length. */
 export interface VoiceRecording extends PickedFile {

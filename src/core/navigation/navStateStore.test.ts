@@ -1,4 +1,4 @@
-import { documents } from '@/platform/documents';
+import { documents } from '@/platform/files/documents';
 import { clearNavState, loadNavState, saveNavState, withoutTransientRoutes } from './navStateStore';
 
 const state = (names: string[], index?: number) => ({ routes: names.map((name) => ({ name })), index });

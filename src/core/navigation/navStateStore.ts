@@ -1,4 +1,4 @@
-import { documents } from '@/platform/documents';
+import { documents } from '@/platform/files/documents';
 
 /** The part of the toolkit's state that is read here; the rest is written and read back as it is. */
 export interface NavState {

@@ -1,5 +1,5 @@
-import type { AppForeground } from '@/platform/appState.types';
-import type { CallNoticePress, CallNotifications } from '@/platform/callNotifications.types';
+import type { AppForeground } from '@/platform/phone/appState.types';
+import type { CallNoticePress, CallNotifications } from '@/platform/phone/callNotifications.types';
 import type { Clock } from '@/platform/clock';
 import type { AppNavigation } from './appNavigation';
 import { type IncomingCallData, parseIncomingCallData, positiveId, RINGING_MS } from './payload';

@@ -1,4 +1,4 @@
-import type { CallNoticePress, CallNotifications } from '@/platform/callNotifications.types';
+import type { CallNoticePress, CallNotifications } from '@/platform/phone/callNotifications.types';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { talkTo } from '@/platform/testing/settings';
 import { startService, type RunningService } from '../../../dev-server';
@@ -8,7 +8,7 @@ import type { Destination } from './steps';
 import { createTapRouting } from './tapRouting';
 
 const mockQuestion = { answer: (_token: string | null) => {} };
-jest.mock('@/platform/push', () => ({
+jest.mock('@/platform/phone/push', () => ({
   push: { isSupported: true, requestToken: () => new Promise((resolve) => (mockQuestion.answer = resolve)) },
 }));
 

@@ -1,6 +1,6 @@
 import { authApi } from '@/core/api/authApi';
 import { ownExchange } from '@/core/api/ownExchange';
-import { push } from '@/platform/push';
+import { push } from '@/platform/phone/push';
 
 /** Helps to find out why somebody hears nothing; it never fails. */
 async function report(token: string, outcome: { status: 'null_token' } | { status: 'error'; message: string }) {

@@ -1,9 +1,9 @@
 import { callsApi } from '@/core/api/callsApi';
 import { sessionStore } from '@/core/auth/sessionStore';
-import { appForeground } from '@/platform/appState';
-import { callNotifications } from '@/platform/callNotifications';
+import { appForeground } from '@/platform/phone/appState';
+import { callNotifications } from '@/platform/phone/callNotifications';
 import { systemClock } from '@/platform/clock';
-import { push } from '@/platform/push';
+import { push } from '@/platform/phone/push';
 import { appNavigation } from './appNavigation';
 import { createIncomingCalls } from './incomingCalls';
 import type { PushPayload } from './payload';

@@ -11,7 +11,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { InView } from '@/core/ui/InView';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { openAppSettings } from '@/platform/openUrl';
+import { openAppSettings } from '@/platform/phone/openUrl';
 import { DateField } from '@/core/ui/DateField';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';

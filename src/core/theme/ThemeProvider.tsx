@@ -10,7 +10,7 @@ import {
   type ChatBackgroundStyle,
   type FontSizePreference,
 } from '@/core/preferences/devicePreferences';
-import { dressWindow } from '@/platform/windowAppearance';
+import { dressWindow } from '@/platform/layout/windowAppearance';
 import { darkColors, lightColors } from './colors';
 import { fontScales, radius, spacing } from './scales';
 import { ThemeContext, type ThemeContextValue } from './useTheme';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
-import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
+import { MAX_COLUMN_WIDTH } from '@/platform/layout/columnWidth';
 
 /** The width that screens really have: what a pager or a grid should measure itself by. */
 export function useColumnWidth(): number {

@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
-import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
-import { animate, DragRoot, MovingView, useMotion } from '@/platform/motion';
-import type { DragEnd } from '@/platform/motion.types';
+import { MAX_COLUMN_WIDTH } from '@/platform/layout/columnWidth';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
+import { animate, DragRoot, MovingView, useMotion } from '@/platform/motion/motion';
+import type { DragEnd } from '@/platform/motion/motion.types';
 import { Text } from './Text';
 
 export interface BottomSheetProps {

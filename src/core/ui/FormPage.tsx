@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 
 /** Room for the button below the field that is being filled in. */
 const ABOVE_KEYBOARD = 80;

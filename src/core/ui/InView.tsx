@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useScrollIntoView } from '@/platform/FormScrollView';
+import { useScrollIntoView } from '@/platform/layout/FormScrollView';
 
 let isTaken = false;
 

@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { MAX_COLUMN_WIDTH } from '@/platform/columnWidth';
+import { MAX_COLUMN_WIDTH } from '@/platform/layout/columnWidth';
 
 interface PageSheetProps {
   title?: string;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { FlatList, Pressable, StyleSheet, View, type ViewToken } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
-import { pagerStyle } from '@/platform/pagerStyle';
+import { pagerStyle } from '@/platform/layout/pagerStyle';
 import { Text } from './Text';
 
 interface PagerProps<Item> {

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { choosePhoto, type PhotoChoice } from '@/core/media/choosePhoto';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { Text } from './Text';
 
 export interface PhotoFieldProps extends PhotoChoice {

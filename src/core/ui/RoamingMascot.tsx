@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { animate, MovingView, useMotion } from '@/platform/motion';
-import { Swaying } from '@/platform/Swaying';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
+import { Swaying } from '@/platform/motion/Swaying';
 import { Text } from './Text';
 
 export interface RoamingMascotProps {

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { animate, MovingView, useMotion } from '@/platform/motion';
-import type { Motion } from '@/platform/motion.types';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
+import type { Motion } from '@/platform/motion/motion.types';
 import { Text } from './Text';
 
 export interface SwipeAction {

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text as NativeText } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { useTheme } from '@/core/theme/useTheme';
-import { severalLines, textStart } from '@/platform/textStart';
+import { severalLines, textStart } from '@/platform/layout/textStart';
 
 export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';

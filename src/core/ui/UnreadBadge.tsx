@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { animate, MovingView, useMotion } from '@/platform/motion';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import { Text } from './Text';
 
 const swell = { to: 1.35, stiffness: 512, damping: 24 };

@@ -5,8 +5,8 @@ import { decideWebRequest } from '@/core/links/webRequests';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
-import { WebView } from '@/platform/webView';
-import type { WebRequest, WebViewHandle } from '@/platform/webView.types';
+import { WebView } from '@/platform/phone/webView';
+import type { WebRequest, WebViewHandle } from '@/platform/phone/webView.types';
 import { Button } from './Button';
 import { Text } from './Text';
 

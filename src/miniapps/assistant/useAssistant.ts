@@ -8,7 +8,7 @@ import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { nameOf } from './commandResult';
 
 export type SendOutcome = { kind: 'delivered'; dmRoomId: number; recipient: UserSearchResult } | { kind: 'requestSent' | 'error' };

@@ -8,7 +8,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useTranslation, type TextKey } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 
 const MOST_DAYS_BEFORE = 6;
 

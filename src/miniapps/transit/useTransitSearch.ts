@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { clearTransitSearch, loadTransitSearch, saveTransitSearch } from '@/core/preferences/devicePreferences';
 import { useTranslation, type TextKey } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 import { defaultDepartureTime } from './rules/departureTime';
 import type { TransitLocation, TransitSavedSearch } from './types';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n';
-import { animate, MovingView, useMotion } from '@/platform/motion';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 
 const up = { to: -6, stiffness: 470, damping: 23 };
 const down = { to: 0, stiffness: 470, damping: 32 };

@@ -1,7 +1,7 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import { discardFile } from '@/platform/localFile';
+import { discardFile } from '@/platform/files/localFile';
 
 interface Sending {
   send: () => Promise<unknown>;

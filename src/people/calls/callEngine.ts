@@ -1,7 +1,7 @@
 import type { IceServer } from '@/core/api/records/people';
 import { SocketEvents } from '@/core/realtime/events';
 import type { Clock } from '@/platform/clock';
-import type { VoiceCandidate, VoiceDescription, VoiceLine, VoiceStream, WebRtc } from '@/platform/webrtc.types';
+import type { VoiceCandidate, VoiceDescription, VoiceLine, VoiceStream, WebRtc } from '@/platform/media/webrtc.types';
 
 const DISCONNECT_GRACE_MS = 8000;
 const PUBLIC_ICE_SERVERS: IceServer[] = [{ urls: 'stun:stun.l.google.com:19302' }];

@@ -1,6 +1,6 @@
 import type { VoiceRecording } from '@/core/media/voiceRecorder';
 import { SocketEvents } from '@/core/realtime/events';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 export interface TranslatedTurn {
   speakerId: number;

@@ -1,7 +1,7 @@
 import { callsApi } from '@/core/api/callsApi';
 import { getSocket } from '@/core/realtime/socket';
 import { systemClock } from '@/platform/clock';
-import { webrtc } from '@/platform/webrtc';
+import { webrtc } from '@/platform/media/webrtc';
 import { createCallEngine } from './callEngine';
 import { createInvitations } from './invitations';
 

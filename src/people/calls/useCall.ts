@@ -14,7 +14,7 @@ import {
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/dialog';
 import i18n, { type TextKey } from '@/i18n';
-import { onBackPress } from '@/platform/backPress';
+import { onBackPress } from '@/platform/layout/backPress';
 import { systemClock } from '@/platform/clock';
 import { callEngine, invitations } from './calls';
 import type { TranslationNotice } from './callTranslation';

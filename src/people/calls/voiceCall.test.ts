@@ -2,7 +2,7 @@ import { io, type Socket } from 'socket.io-client';
 import { until } from '@/core/auth/testing/openApp';
 import type { CallRouteParams } from '@/core/navigation/routes';
 import { handClock } from '@/platform/testing/handClock';
-import type { VoiceCandidate, VoiceLineEvents } from '@/platform/webrtc.types';
+import type { VoiceCandidate, VoiceLineEvents } from '@/platform/media/webrtc.types';
 import { startService, type RunningService } from '../../../dev-server';
 import { callsOf } from '../../../dev-server/domains/calls/calls';
 import { directConversation } from '../../../dev-server/membership';

@@ -8,7 +8,7 @@ import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 import { type DatingForm, formOf, readDatingForm } from './datingForm';
 
 /** The user's own profile with what is being changed in it; a reload touches no field that was. */

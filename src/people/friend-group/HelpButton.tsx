@@ -8,7 +8,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 
 /** Sends the family where the user is at this moment. It can be pressed again while a first call is on its way. */
 export function HelpButton({ groupId }: { groupId: number }) {

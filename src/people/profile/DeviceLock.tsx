@@ -11,7 +11,7 @@ import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { openAppSettings } from '@/platform/openUrl';
+import { openAppSettings } from '@/platform/phone/openUrl';
 
 export function DeviceLock() {
   const { t } = useTranslation();

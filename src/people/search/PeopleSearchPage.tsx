@@ -4,7 +4,7 @@ import type { UserSearchResult } from '@/core/api/records/people';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
 import { TextField } from '@/core/ui/TextField';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { SearchFace } from './SearchFace';
 import { UserSearchFilters } from './UserSearchFilters';
 import type { UserSearch } from './useUserSearch';

@@ -1,10 +1,10 @@
 import type { WalletDocument } from '@/core/api/records/people';
 import { openLink } from '@/core/links/openLink';
 import { isOwnApiUrl, resolveMediaUrl, withTokenForOwnApi } from '@/core/media/mediaUrl';
-import { download } from '@/platform/downloads';
-import type { PickedFile } from '@/platform/formFile.types';
-import { discardFile } from '@/platform/localFile';
-import { viewFile } from '@/platform/viewFile';
+import { download } from '@/platform/files/downloads';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { discardFile } from '@/platform/files/localFile';
+import { viewFile } from '@/platform/files/viewFile';
 
 /** The one copy that left the service, for the app that shows it. */
 let copy: { documentId: number; file: PickedFile } | null = null;

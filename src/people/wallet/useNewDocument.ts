@@ -8,8 +8,8 @@ import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { pickDocument } from '@/platform/documentPicker';
-import type { PickedFile } from '@/platform/formFile.types';
+import { pickDocument } from '@/platform/files/documentPicker';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 const PDF = 'application/pdf';
 

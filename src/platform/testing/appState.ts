@@ -1,4 +1,4 @@
-import type { AppForeground } from '../appState.types';
+import type { AppForeground } from '../phone/appState.types';
 
 const listeners = new Set<(inForeground: boolean) => void>();
 let foreground = true;

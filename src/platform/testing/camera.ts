@@ -1,3 +1,3 @@
-import type { CameraModule } from '../camera.types';
+import type { CameraModule } from '../media/camera.types';
 
 export const cameraModule: CameraModule | null = null;

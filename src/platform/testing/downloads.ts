@@ -1,5 +1,5 @@
-import type { Download } from '../downloads.types';
-import { plainFileName } from '../fileName';
+import type { Download } from '../files/downloads.types';
+import { plainFileName } from '../files/fileName';
 
 /** Fetches as the app does and keeps the content in a data address. */
 export const download: Download = async (url, { mimeType, name, headers }) => {

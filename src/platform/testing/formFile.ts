@@ -1,4 +1,4 @@
-import type { AppendFile } from '../formFile.types';
+import type { AppendFile } from '../files/formFile.types';
 
 /** The uri is a data URL or any address that fetch can read. */
 export const appendFile: AppendFile = async (form, field, file) => {

@@ -1,4 +1,4 @@
-import type { ImagePicker } from '../imagePicker.types';
+import type { ImagePicker } from '../media/imagePicker.types';
 
 /** A user who leaves every picker; tests replace the methods that they need. */
 export const imagePicker: ImagePicker = {

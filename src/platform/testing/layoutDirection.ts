@@ -1,3 +1,3 @@
-import type { LayoutDirection } from '../layoutDirection.types';
+import type { LayoutDirection } from '../layout/layoutDirection.types';
 
 export const layoutDirection: LayoutDirection = { startedRightToLeft: false, set: () => {}, shown: (rightToLeft) => rightToLeft };

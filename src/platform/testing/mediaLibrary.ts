@@ -1,5 +1,5 @@
-import type { PickedFile } from '../formFile.types';
-import type { MediaLibrary } from '../mediaLibrary.types';
+import type { PickedFile } from '../files/formFile.types';
+import type { MediaLibrary } from '../media/mediaLibrary.types';
 
 export const savedFiles: PickedFile[] = [];
 

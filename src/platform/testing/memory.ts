@@ -1,4 +1,4 @@
-import type { Documents } from '../documents.types';
+import type { Documents } from '../files/documents.types';
 import type { SecureStorage } from '../secureStorage.types';
 
 /** Storage in memory, whose next operations can be made to fail. */

@@ -1,4 +1,4 @@
-import type { UrlOpener } from '../openUrl.types';
+import type { UrlOpener } from '../phone/openUrl.types';
 
 export const openedUrls: string[] = [];
 

@@ -1,4 +1,4 @@
-import type { Position } from '../position.types';
+import type { Position } from '../phone/position.types';
 
 export const position: Position = {
   askPermission: async () => true,

@@ -1,4 +1,4 @@
-import type { PostForm } from '../postForm.types';
+import type { PostForm } from '../files/postForm.types';
 
 export const postForm: PostForm = async ({ url, headers, form, signal, onProgress }) => {
   const response = await fetch(url, { method: 'POST', headers, body: form, signal });

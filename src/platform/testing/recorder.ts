@@ -1,4 +1,4 @@
-import type { Recorder } from '../recorder.types';
+import type { Recorder } from '../media/recorder.types';
 
 /** Tests that record hand in a recorder of their own. */
 export const recorder: Recorder = {

@@ -1,4 +1,4 @@
-import type { SharePlatform } from '../share.types';
+import type { SharePlatform } from '../phone/share.types';
 
 export const sharedTexts: string[] = [];
 

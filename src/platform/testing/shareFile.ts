@@ -1,4 +1,4 @@
-import type { ShareFile } from '../shareFile.types';
+import type { ShareFile } from '../files/shareFile.types';
 
 export const sharedFiles: Parameters<ShareFile>[] = [];
 

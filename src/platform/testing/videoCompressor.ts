@@ -1,4 +1,4 @@
-import type { CompressVideo } from '../videoCompressor.types';
+import type { CompressVideo } from '../media/videoCompressor.types';
 
 /** Replace `run` to play a compressor that reports progress or fails. */
 export const compressor: { run: CompressVideo } = { run: async (uri) => uri };

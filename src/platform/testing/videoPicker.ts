@@ -1,4 +1,4 @@
-import type { VideoPicker } from '../videoPicker.types';
+import type { VideoPicker } from '../media/videoPicker.types';
 
 /** A user who leaves the picker; tests replace the methods that they need. */
 export const videoPicker: VideoPicker = { askPermission: async () => true, pick: async () => null };

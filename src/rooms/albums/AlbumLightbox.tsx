@@ -1,7 +1,7 @@
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
 import { FullScreen } from '@/core/ui/FullScreen';
-import { VideoSurface } from '@/platform/videoSurface';
+import { VideoSurface } from '@/platform/media/videoSurface';
 import { RoomPicture, useRoomMedia } from '../gallery/RoomPicture';
 
 interface AlbumLightboxProps {

@@ -9,7 +9,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { PhotoGrid } from '../gallery/PhotoGrid';
 import { AlbumTile } from './AlbumTile';
 import { AlbumWishes } from './AlbumWishes';

@@ -4,8 +4,8 @@ import { shareText, shareTextAndFile } from '@/core/links/shareText';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { isSecureRef, resolveSecureRef } from '@/core/media/secureLinks';
 import i18n from '@/i18n';
-import { download } from '@/platform/downloads';
-import type { PickedFile } from '@/platform/formFile.types';
+import { download } from '@/platform/files/downloads';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { API_BASE_URL, settings } from '@/platform/settings';
 import { albumShareText } from './albumPages';
 

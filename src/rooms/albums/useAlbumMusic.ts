@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
-import { useAudioPlayer } from '@/platform/audioPlayer';
+import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import { useRoomMedia } from '../gallery/RoomPicture';
 
 /** The album's music, over and over, while the album is what the user looks at. */

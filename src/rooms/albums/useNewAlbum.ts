@@ -11,7 +11,7 @@ import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { pickDocument } from '@/platform/documentPicker';
+import { pickDocument } from '@/platform/files/documentPicker';
 import { MOST_MEDIA, nothingChosen, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
 
 const firstWishes = {

@@ -8,7 +8,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/TextField';
 import { useTranslation } from '@/i18n';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { useFlightAssistant, type AssistantChatEntry } from './useFlightAssistant';
 
 export function FlightAssistantScreen({ route }: ScreenProps<'FlightAssistant'>) {

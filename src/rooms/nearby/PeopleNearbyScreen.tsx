@@ -16,7 +16,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 
 const RADIUS_KM = 0.2;
 

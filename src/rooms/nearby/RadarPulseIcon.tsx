@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
-import { animate, MovingView, useMotion } from '@/platform/motion';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 
 const PULSE_MS = 1800;
 const DELAYS_MS = [0, 600, 1200];

@@ -2,7 +2,7 @@ import type { NearbyRoom } from '@/core/api/records/discovery';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
 import type { TextKey } from '@/i18n';
 import type { Clock } from '@/platform/clock';
-import type { Coordinates, Position } from '@/platform/position.types';
+import type { Coordinates, Position } from '@/platform/phone/position.types';
 
 const SCAN_INTERVAL_MS = 5000;
 const SCAN_LENGTH_MS = 30_000;

@@ -3,8 +3,8 @@ import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
 import { transitApi } from '@/core/api/transitApi';
 import { accountSession } from '@/core/auth/accountSession';
 import { systemClock } from '@/platform/clock';
-import { position } from '@/platform/position';
-import type { Coordinates } from '@/platform/position.types';
+import { position } from '@/platform/phone/position';
+import type { Coordinates } from '@/platform/phone/position.types';
 import { createNearbySearch } from './nearbySearch';
 
 /** A renewed session goes on with the scan. */

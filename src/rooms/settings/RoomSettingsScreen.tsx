@@ -7,7 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Screen } from '@/core/ui/Screen';
 import { type TextKey, useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { GeneralTab } from './GeneralTab';
 import { PlaceTab, usePlaceForms } from './PlaceTab';
 import { SignalCategoriesTab } from './SignalCategoriesTab';

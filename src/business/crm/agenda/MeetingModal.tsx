@@ -8,7 +8,7 @@ import { ChoiceChips } from '@/core/ui/ChoiceChips';
 import { PageSheet } from '@/core/ui/PageSheet';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { MeetingFields } from './MeetingFields';
 import { formOf, hasRequired, withExtracted } from './meetingForm';
 import { linkIcon } from './meetings';

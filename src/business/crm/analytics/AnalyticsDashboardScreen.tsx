@@ -9,7 +9,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { DayPanel } from '../../shared/DayPanel';
 import { FilterChips } from '../../shared/FilterChips';
 import { LoadError } from '../../shared/LoadError';

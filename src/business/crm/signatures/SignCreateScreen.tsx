@@ -16,7 +16,7 @@ import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { pickDocument } from '@/platform/documentPicker';
+import { pickDocument } from '@/platform/files/documentPicker';
 import { proApiExtra } from '../../shared/proApiExtra';
 import { useProRequest } from '../../shared/useProRequest';
 import {

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n';
-import { appendFile } from '@/platform/formFile';
-import type { PickedFile } from '@/platform/formFile.types';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 export const MAX_RECIPIENTS = 3;
 export const SIGNING_ORDERS = ['parallel', 'sequential'] as const;

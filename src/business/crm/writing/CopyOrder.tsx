@@ -11,7 +11,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { writtenIn } from '@/core/ui/writtenIn';
 import { useTranslation } from '@/i18n';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { copy } from './copy';
 import {
   COPY_CONTENT_TYPES,

@@ -1,6 +1,6 @@
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/phone/clipboard';
 
 /** Puts a written text on the clipboard and says so. */
 export async function copy(text: string): Promise<void> {

@@ -14,7 +14,7 @@ import { LabelledField } from '@/core/ui/LabelledField';
 import { Screen } from '@/core/ui/Screen';
 import { SwitchRow } from '@/core/ui/SwitchRow';
 import { Text } from '@/core/ui/Text';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { ProPlaceholder } from '../../shared/ProPlaceholder';
 import { useProRequest } from '../../shared/useProRequest';
 import { CompanyLogo } from './CompanyLogo';

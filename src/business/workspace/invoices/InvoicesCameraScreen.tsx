@@ -9,7 +9,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { liveCamera } from '@/platform/camera';
+import { liveCamera } from '@/platform/media/camera';
 
 type Props = ScreenProps<'InvoicesCamera'>;
 

@@ -11,7 +11,7 @@ import {
 } from '@/core/preferences/devicePreferences';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { useProRequest } from '../../shared/useProRequest';
 
 const SCREEN_CHANGE_MS = 300;

@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { animate, MovingView, useMotion } from '@/platform/motion';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import { describeFlightStatus } from './flightStatus';
 
 const FLASH_MS = 900;

@@ -1,7 +1,7 @@
 import { openMaps, openWaze } from '@/core/links/directions';
 import { showDialog } from '@/core/ui/dialog';
 import type { Translate } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 
 async function whereWeAre(): Promise<string | null> {
   try {

@@ -7,7 +7,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useTranslation } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 import { impressionChips, type ImpressionCategory } from './impressions';
 
 const REFRESH_MS = 60_000;

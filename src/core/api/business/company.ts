@@ -1,5 +1,5 @@
-import { appendFile } from '@/platform/formFile';
-import type { PickedFile } from '@/platform/formFile.types';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { API_BASE_URL } from '@/platform/settings';
 import { sendForm } from '../ownExchange';
 import { onlyGiven, percentEncoded, withoutEmpties, withQuery } from '../query';

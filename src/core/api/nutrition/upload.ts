@@ -1,5 +1,5 @@
-import { appendFile } from '@/platform/formFile';
-import type { PickedFile } from '@/platform/formFile.types';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { sendForm } from '../ownExchange';
 
 export const upload = <Answer>(path: string, token: string, form: FormData, signal?: AbortSignal) =>

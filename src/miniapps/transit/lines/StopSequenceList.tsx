@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
-import { position } from '@/platform/position';
+import { position } from '@/platform/phone/position';
 import { Paw } from '../parts/Paw';
 import { stopName } from '../rules/names';
 import { segmentAt } from '../rules/places';

@@ -1,4 +1,4 @@
-import type { Coordinates } from '@/platform/position.types';
+import type { Coordinates } from '@/platform/phone/position.types';
 import { followRide } from './followRide';
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));

@@ -1,4 +1,4 @@
-import type { Coordinates, Position } from '@/platform/position.types';
+import type { Coordinates, Position } from '@/platform/phone/position.types';
 
 interface Follower {
   onMove: (position: Coordinates) => void;

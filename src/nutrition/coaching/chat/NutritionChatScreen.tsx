@@ -13,7 +13,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { KeyboardAvoidingView } from '@/platform/KeyboardAvoidingView';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { CheckingRow, ChatRow } from './ChatRow';
 import { COACH_SIGN, coachName, newestFirst } from './chatTexts';
 import { RecordingRow, TypingRow } from './InputRows';

@@ -3,7 +3,7 @@ import type { CoachChatFields, CoachChatMessage } from '@/core/api/records/coach
 import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { noted } from '@/nutrition/shared/noteFailure';
 import type { Clock } from '@/platform/clock';
-import type { Speech } from '@/platform/speech.types';
+import type { Speech } from '@/platform/media/speech.types';
 import { cleanForSpeech, newestFirst } from './chatTexts';
 
 /** From the end of one look at the history to the next, after a question. */

@@ -11,7 +11,7 @@ import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';
 import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
 import { systemClock } from '@/platform/clock';
 import { secureStorage } from '@/platform/secureStorage';
-import { speech } from '@/platform/speech';
+import { speech } from '@/platform/media/speech';
 import { createCoachChat } from './coachChat';
 import { useRecipients } from './useRecipients';
 

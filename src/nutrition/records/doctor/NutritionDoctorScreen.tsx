@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
-import { FormScrollView } from '@/platform/FormScrollView';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { TopBar } from '@/nutrition/shared/TopBar';
 import { DeclarationCard } from './DeclarationCard';
 import { ReportCard } from './ReportCard';

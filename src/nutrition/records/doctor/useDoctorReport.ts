@@ -6,7 +6,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { openLink } from '@/core/links/openLink';
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/phone/clipboard';
 import { mailLink } from './mailLink';
 
 const EMPTY_REPORT =

@@ -7,7 +7,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';
 import { sendFile } from '@/nutrition/shared/sendFile';
-import { appendFile } from '@/platform/formFile';
+import { appendFile } from '@/platform/files/formFile';
 
 export const MEMOIR_MAX_SECONDS = 90;
 

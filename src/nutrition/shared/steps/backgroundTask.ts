@@ -1,4 +1,4 @@
-import { backgroundTasks } from '@/platform/backgroundTasks';
+import { backgroundTasks } from '@/platform/phone/backgroundTasks';
 
 export const STEPS_BACKGROUND_TASK = 'ORVANE_STEPS_SYNC';
 const EVERY_MINUTES = 15;

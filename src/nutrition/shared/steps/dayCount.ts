@@ -1,4 +1,4 @@
-import type { StepCounterReading } from '@/platform/stepCounter.types';
+import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 
 /** Two readings of one run of the phone name the same boot time, give or take what an older app version worked out. */
 export const BOOT_TOLERANCE_MS = 120_000;

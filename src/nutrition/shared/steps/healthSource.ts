@@ -1,4 +1,4 @@
-import { healthSteps } from '@/platform/healthSteps';
+import { healthSteps } from '@/platform/phone/healthSteps';
 import { secureStorage } from '@/platform/secureStorage';
 
 export const HEALTH_PREF_KEY = 'use_health_source';

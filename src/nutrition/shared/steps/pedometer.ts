@@ -1,8 +1,8 @@
 import { localDay } from '@/core/format/days';
-import type { AppForeground } from '@/platform/appState.types';
+import type { AppForeground } from '@/platform/phone/appState.types';
 import type { Clock } from '@/platform/clock';
 import type { SecureStorage } from '@/platform/secureStorage.types';
-import type { StepCounter, StepSensor } from '@/platform/stepCounter.types';
+import type { StepCounter, StepSensor } from '@/platform/phone/stepCounter.types';
 import type { createStepSync, StepServices } from './stepSync';
 
 const STEPS_PER_MINUTE = 110;

@@ -1,7 +1,7 @@
 import type { StoredSession } from '@/core/api/records/account';
 import { localDay, noonOf } from '@/core/format/days';
 import type { SecureStorage } from '@/platform/secureStorage.types';
-import type { StepCounterReading } from '@/platform/stepCounter.types';
+import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 import { applyReading, maxSteps, type DayState, type PastDay } from './dayCount';
 
 const STATE_KEY = 'step_counter_state';

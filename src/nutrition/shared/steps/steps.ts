@@ -1,9 +1,9 @@
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { loadSession } from '@/core/auth/sessionStore';
-import { appForeground } from '@/platform/appState';
+import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
 import { secureStorage } from '@/platform/secureStorage';
-import { stepCounter, stepSensor } from '@/platform/stepCounter';
+import { stepCounter, stepSensor } from '@/platform/phone/stepCounter';
 import { getHealthSteps } from './healthSource';
 import type { PedometerServices } from './pedometer';
 import { createStepSync } from './stepSync';

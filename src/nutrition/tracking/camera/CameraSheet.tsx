@@ -3,9 +3,9 @@ import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { useTranslation } from '@/i18n';
-import { liveCamera } from '@/platform/camera';
-import type { CameraModule, CameraPermission } from '@/platform/camera.types';
-import { openAppSettings } from '@/platform/openUrl';
+import { liveCamera } from '@/platform/media/camera';
+import type { CameraModule, CameraPermission } from '@/platform/media/camera.types';
+import { openAppSettings } from '@/platform/phone/openUrl';
 import { PageSheet } from '@/core/ui/PageSheet';
 
 interface CameraSheetProps {

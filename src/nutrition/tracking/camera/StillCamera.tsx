@@ -4,8 +4,8 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { CameraHandle, CameraModule } from '@/platform/camera.types';
-import { discardFile } from '@/platform/localFile';
+import type { CameraHandle, CameraModule } from '@/platform/media/camera.types';
+import { discardFile } from '@/platform/files/localFile';
 
 interface StillCameraProps {
   camera: CameraModule;

@@ -9,7 +9,7 @@ import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Button } from '@/core/ui/Button';
 import { CheckRow } from '@/core/ui/CheckRow';
 import { Text } from '@/core/ui/Text';
-import { animate, MovingView, useMotion } from '@/platform/motion';
+import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import { PageSheet } from '@/core/ui/PageSheet';
 import { ONBOARDING_SLIDES, type OnboardingSlide } from './onboardingSlides';
 

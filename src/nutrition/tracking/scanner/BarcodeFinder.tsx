@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import type { CameraModule } from '@/platform/camera.types';
+import type { CameraModule } from '@/platform/media/camera.types';
 
 const corners = [
   { top: 0, left: 0, borderTopWidth: 4, borderLeftWidth: 4 },

@@ -7,7 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
-import { discardFile } from '@/platform/localFile';
+import { discardFile } from '@/platform/files/localFile';
 import { CameraSheet } from '../camera/CameraSheet';
 import { StillCamera } from '../camera/StillCamera';
 import { BarcodeFinder } from './BarcodeFinder';

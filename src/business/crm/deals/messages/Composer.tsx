@@ -9,9 +9,9 @@ import { showDialog } from '@/core/ui/dialog';
 import { TextField } from '@/core/ui/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
-import { pickDocument } from '@/platform/documentPicker';
-import { appendFile } from '@/platform/formFile';
-import type { PickedFile } from '@/platform/formFile.types';
+import { pickDocument } from '@/platform/files/documentPicker';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { useProRequest } from '../../../shared/useProRequest';
 
 const MAX_LENGTH = 4000;

@@ -4,7 +4,7 @@ import type { NutritionDashboard } from '@/core/api/records/nutrition';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { pagerStyle } from '@/platform/pagerStyle';
+import { pagerStyle } from '@/platform/layout/pagerStyle';
 import { InfoButton } from '../../../shared/InfoButton';
 import { macroTargets } from '../macros';
 import { GlycemiaCard, MacrosCard, MicronutrientsCard, QualityCard } from './IndicatorCards';

@@ -1,5 +1,5 @@
 import { shareAsync } from 'expo-sharing';
-import { shareFileModule } from '../../modules/share-file';
+import { shareFileModule } from '../../../modules/share-file';
 import type { ShareFile } from './shareFile.types';
 
 export const shareFile: ShareFile = async ({ uri, mimeType }, text) => {

@@ -1,5 +1,5 @@
 import type { PickedFile } from './formFile.types';
-import type { ShareOutcome } from './share.types';
+import type { ShareOutcome } from '../phone/share.types';
 
 /** "saved" where files cannot be shared: the file was downloaded instead. */
 export type FileShareOutcome = ShareOutcome | 'saved';

@@ -1,5 +1,5 @@
 import { saveAsDownload } from './browserSave';
-import { shareText } from './share';
+import { shareText } from '../phone/share';
 import type { ShareFile } from './shareFile.types';
 
 export const shareFile: ShareFile = async (file, text) => {

@@ -1,4 +1,4 @@
-import { chooseFiles } from './browserFileChooser';
+import { chooseFiles } from '../files/browserFileChooser';
 import type { ImagePicker, PickedAsset } from './imagePicker.types';
 
 const toAsset = (file: File): PickedAsset => ({

@@ -1,4 +1,4 @@
-import { saveAsDownload } from './browserSave';
+import { saveAsDownload } from '../files/browserSave';
 import type { MediaLibrary } from './mediaLibrary.types';
 
 export const mediaLibrary: MediaLibrary = {

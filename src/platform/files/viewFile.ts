@@ -1,5 +1,5 @@
 import { shareAsync } from 'expo-sharing';
-import { shareFileModule } from '../../modules/share-file';
+import { shareFileModule } from '../../../modules/share-file';
 import type { PickedFile } from './formFile.types';
 
 /** Shows a local file in the phone's own app for such files. */

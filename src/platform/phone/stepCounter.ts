@@ -1,5 +1,5 @@
 import { Pedometer } from 'expo-sensors';
-import { stepCounter as counter } from '../../modules/step-counter';
+import { stepCounter as counter } from '../../../modules/step-counter';
 import type { StepCounter, StepSensor } from './stepCounter.types';
 
 export const stepCounter: StepCounter = {

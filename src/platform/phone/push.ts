@@ -1,7 +1,7 @@
 import { isRunningInExpoGo } from 'expo';
 import { defineTask } from 'expo-task-manager';
 import type { Push, TappedData } from './push.types';
-import { settings } from './settings';
+import { settings } from '../settings';
 
 const MESSAGES_CHANNEL = 'messages';
 

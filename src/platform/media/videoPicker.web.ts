@@ -1,4 +1,4 @@
-import { chooseFiles } from './browserFileChooser';
+import { chooseFiles } from '../files/browserFileChooser';
 import type { VideoPicker } from './videoPicker.types';
 
 const PATIENCE_MS = 10_000;

@@ -1,4 +1,4 @@
-import { callWindowModule } from '../../modules/call-window';
+import { callWindowModule } from '../../../modules/call-window';
 import type { CallNotice, CallNoticePress, CallNotifications } from './callNotifications.types';
 
 type Library = typeof import('react-native-notify-kit');

@@ -1,4 +1,4 @@
-import type { PickedFile } from './formFile.types';
+import type { PickedFile } from '../files/formFile.types';
 
 export interface MediaLibrary {
   /** To add, not to look. */
