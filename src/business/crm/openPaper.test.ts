@@ -1,8 +1,8 @@
 import { API_BASE_URL } from '@/platform/settings';
-import { openUrl } from '@/platform/openUrl';
+import { openUrl } from '@/platform/phone/openUrl';
 import { openPaper } from './openPaper';
 
-jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => true) }));
+jest.mock('@/platform/phone/openUrl', () => ({ openUrl: jest.fn(async () => true) }));
 
 test.each(['@evil.example', '.evil.example/a', '//evil.example', '/\\evil.example', 'https://evil.example', '', null, 7])(
   'a file at %j stays closed',

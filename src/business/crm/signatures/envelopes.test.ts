@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/ApiError';
 import i18n from '@/i18n';
-import type { PickedFile } from '@/platform/formFile.types';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { envelopeParts, envelopeProblem, newEnvelope, pageNumbers, withFile } from './envelopeForm';
 import { signSendErrorText } from './signSendErrorText';
 
