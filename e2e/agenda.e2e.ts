@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { openCompany } from './company';
 import { road } from './harness';
 
@@ -28,6 +28,16 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
   await page.getByText('heures au format HH:MM').waitFor();
   await press(page, 'OK');
   await field('Heure de fin').fill('15:00');
+  // The form is closed before its answer comes, and comes back with what it held.
+  const held = new Promise<Route>((hold) => page.route('**/agenda/meetings', hold, { times: 1 }));
+  await press(page, 'Créer le rendez-vous');
+  const request = await held;
+  await press(page, 'Fermer');
+  await field('Heure de fin').waitFor({ state: 'detached' });
+  await request.abort();
+  await page.getByText("Impossible d'enregistrer le rendez-vous").waitFor();
+  await press(page, 'OK');
+  assert.equal(await field('Heure de fin').inputValue(), '15:00');
   await press(page, 'Créer le rendez-vous');
 
   const card = page.getByRole('button', { name: 'Rendez-vous avec Julien' });

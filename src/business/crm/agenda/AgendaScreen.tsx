@@ -12,6 +12,7 @@ import { FLOATING_ADD_ROOM, FloatingAdd } from '../../shared/FloatingAdd';
 import { ProListPage } from '../../shared/ProListPage';
 import { useProRequest } from '../../shared/useProRequest';
 import { MeetingCard } from './MeetingCard';
+import type { MeetingForm } from './meetingForm';
 import { MeetingModal } from './MeetingModal';
 import { AGENDA_FILTERS, type AgendaFilter, groupByDate, groupHeading } from './meetings';
 
@@ -23,6 +24,7 @@ async function loadMeetings(adminToken: string, filter: AgendaFilter): Promise<A
 /** The form is open while this is held; a new meeting has no record yet. */
 interface Opened {
   meeting: AgendaMeeting | null;
+  draft?: MeetingForm;
 }
 
 export function AgendaScreen() {
@@ -98,9 +100,11 @@ export function AgendaScreen() {
       {opened ? (
         <MeetingModal
           initial={opened.meeting}
+          draft={opened.draft}
           onClose={close}
           onStored={agenda.reload}
           onSaved={handleSaved}
+          onLost={(draft) => setOpened((now) => now ?? { meeting: opened.meeting, draft })}
           onCancelMeeting={handleCancel}
         />
       ) : null}

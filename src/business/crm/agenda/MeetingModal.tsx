@@ -10,7 +10,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { MeetingFields } from './MeetingFields';
-import { formOf, hasRequired, withExtracted } from './meetingForm';
+import { formOf, hasRequired, type MeetingForm, withExtracted } from './meetingForm';
 import { linkIcon } from './meetings';
 import { MessageReader } from './MessageReader';
 import { useMeetingActions } from './useMeetingActions';
@@ -18,19 +18,23 @@ import { useMeetingActions } from './useMeetingActions';
 interface MeetingModalProps {
   /** Null for a new meeting. */
   initial: AgendaMeeting | null;
+  /** What was typed before and could not be stored. */
+  draft?: MeetingForm;
   onClose: () => void;
   /** The service has what was typed; the form stays open. */
   onStored: () => unknown;
   /** The form has done what it was opened for. */
   onSaved: () => void;
+  /** What was typed could not be stored. */
+  onLost: (form: MeetingForm) => void;
   onCancelMeeting: (meetingId: number) => void;
 }
 
-export function MeetingModal({ initial, onClose, onStored, onSaved, onCancelMeeting }: MeetingModalProps) {
+export function MeetingModal({ initial, draft, onClose, onCancelMeeting, ...outcome }: MeetingModalProps) {
   const { t } = useTranslation();
-  const [form, setForm] = useState(() => formOf(initial));
+  const [form, setForm] = useState(() => draft ?? formOf(initial));
   const [mode, setMode] = useState<'manual' | 'ai'>('manual');
-  const actions = useMeetingActions(initial, form, { onStored, onSaved });
+  const actions = useMeetingActions(initial, form, outcome);
   const { isSaving, isSummarising, isLinking } = actions;
 
   return (

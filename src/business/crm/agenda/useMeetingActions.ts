@@ -13,10 +13,12 @@ interface Outcome {
   onStored: () => unknown;
   /** The form has done what it was opened for. */
   onSaved: () => void;
+  /** Nothing was stored, and the user knows; the form may have been closed meanwhile. */
+  onLost: (form: MeetingForm) => void;
 }
 
 /** What the form of a meeting sends. The summary and the video link are made of what the service holds. */
-export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingForm, { onStored, onSaved }: Outcome) {
+export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingForm, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
   const ask = useProRequest();
   const [stored, setStored] = useState(() => formOf(initial));
@@ -25,7 +27,7 @@ export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingFo
   const linking = useBusyAction();
 
   const tell = (message: string) => void showDialog({ title: '', message });
-  const fail = (message: string) => void showDialog({ title: t('common.error'), message });
+  const fail = (message: string) => showDialog({ title: t('common.error'), message });
 
   const send = (meeting: AgendaMeeting) =>
     ask((token) => businessApi.updateMeeting(token, meeting.id, buildPayload(form)));
@@ -39,7 +41,7 @@ export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingFo
         else await ask((token) => businessApi.createMeeting(token, buildPayload(form)));
         onSaved();
       },
-      () => fail(t('agenda.saveError')),
+      () => void fail(t('agenda.saveError')).then(() => onLost(form)),
     );
   }
 
@@ -59,7 +61,7 @@ export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingFo
         await ask((token) => businessApi.generateMeetingSummary(token, initial.id));
         onSaved();
       },
-      () => fail(t('agenda.summaryError')),
+      () => void fail(t('agenda.summaryError')),
     );
   }
 

@@ -25,7 +25,7 @@ export function AnalyticsDashboardScreen() {
   const { t } = useTranslation();
   const [months, setMonths] = useState(6);
   const [filter, setFilter] = useState<TeamFilter | null>(null);
-  const { data: hierarchy } = useLoaded(['team hierarchy'], businessApi.getTeamHierarchy, {
+  const team = useLoaded(['team hierarchy'], businessApi.getTeamHierarchy, {
     as: 'business',
     onFocus: false,
   });
@@ -34,7 +34,13 @@ export function AnalyticsDashboardScreen() {
     (token) => businessApi.getBusinessAnalytics(token, months, filter?.ids),
     { as: 'business', onFocus: false },
   );
+  const hierarchy = team.data;
   const isPersonal = metrics.data?.is_collab_view === true;
+
+  function retry(): void {
+    void metrics.reload();
+    if (!hierarchy) void team.reload();
+  }
 
   return (
     <Screen>
@@ -60,7 +66,7 @@ export function AnalyticsDashboardScreen() {
           {metrics.data ? (
             <Figures metrics={metrics.data} months={months} />
           ) : metrics.failure && !metrics.isLoading ? (
-            <LoadError onRetry={metrics.reload} />
+            <LoadError onRetry={retry} />
           ) : (
             <Loading />
           )}

@@ -8,6 +8,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/ChoiceChips';
 import { showDialog } from '@/core/ui/dialog';
+import { InView } from '@/core/ui/InView';
 import { Labelled } from '@/core/ui/LabelledField';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -65,12 +66,12 @@ export function ChatbotTest({ isEnabled }: { isEnabled: boolean }) {
         />
       </View>
       {reply ? (
-        <View style={[styles.reply, { backgroundColor: `${colors.primary}12` }]}>
+        <InView style={[styles.reply, { backgroundColor: `${colors.primary}12` }]}>
           <Text variant="caption" color="secondary">
             {t('chatbot.testResult')}
           </Text>
           <Text style={writtenIn(reply.language)}>{reply.text}</Text>
-        </View>
+        </InView>
       ) : null}
     </Section>
   );

@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { InView } from '@/core/ui/InView';
 import { Labelled, LabelledField } from '@/core/ui/LabelledField';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -93,24 +94,26 @@ export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGe
         />
         {busy ? <ActivityIndicator color={colors.primary} accessibilityLabel={t('common.loading')} /> : null}
         {result ? (
-          <Card style={styles.result}>
-            <Text accessibilityRole="header" style={styles.heading}>
-              {t('copywriter.resultLabel')}
-            </Text>
-            <Text selectable style={[styles.text, writtenIn(order.language)]}>
-              {result}
-            </Text>
-            <View style={styles.buttons}>
-              <Button label={t('copywriter.copyBtn')} style={styles.button} onPress={() => void copy(result)} />
-              <Button
-                variant="outline"
-                label={t('copywriter.regenerateBtn')}
-                disabled={busy || !order.brief.trim()}
-                style={styles.button}
-                onPress={onGenerate}
-              />
-            </View>
-          </Card>
+          <InView key={result}>
+            <Card style={styles.result}>
+              <Text accessibilityRole="header" style={styles.heading}>
+                {t('copywriter.resultLabel')}
+              </Text>
+              <Text selectable style={[styles.text, writtenIn(order.language)]}>
+                {result}
+              </Text>
+              <View style={styles.buttons}>
+                <Button label={t('copywriter.copyBtn')} style={styles.button} onPress={() => void copy(result)} />
+                <Button
+                  variant="outline"
+                  label={t('copywriter.regenerateBtn')}
+                  disabled={busy || !order.brief.trim()}
+                  style={styles.button}
+                  onPress={onGenerate}
+                />
+              </View>
+            </Card>
+          </InView>
         ) : null}
       </FormScrollView>
     </Screen>

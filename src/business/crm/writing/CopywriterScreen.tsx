@@ -93,7 +93,7 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
 }
 
 const styles = StyleSheet.create({
-  header: { gap: spacing.sm, padding: spacing.md, paddingBottom: 0 },
+  header: { gap: spacing.sm, padding: spacing.md, paddingBottom: spacing.sm },
   titles: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   title: { flex: 1 },
   tabs: { flexDirection: 'row' },
