@@ -11,4 +11,12 @@ export const coachingScreens: ScreenTable = {
     perAccount((await import('./marketplace/NutritionCoachProfileScreen')).NutritionCoachProfileScreen),
   NutritionCoachRating: async () =>
     perAccount((await import('./marketplace/NutritionCoachRatingScreen')).NutritionCoachRatingScreen),
+  NutritionCoachFormation: async () =>
+    perAccount((await import('./becoming/NutritionCoachFormationScreen')).NutritionCoachFormationScreen),
+  NutritionCoachApplication: async () =>
+    perAccount((await import('./becoming/NutritionCoachApplicationScreen')).NutritionCoachApplicationScreen),
+  NutritionCoachApplicationStatus: async () =>
+    perAccount((await import('./becoming/NutritionCoachApplicationStatusScreen')).NutritionCoachApplicationStatusScreen),
+  NutritionCoachBioEdit: async () =>
+    perAccount((await import('./becoming/NutritionCoachBioEditScreen')).NutritionCoachBioEditScreen),
 };

@@ -8,7 +8,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import CoachQualificationBadge from './CoachQualificationBadge';
 import { languageLabel, needsTranslation, priceOf } from './coachRules';
-import { Pill, Pills, VIOLET } from './Pill';
+import { Pill, Pills, VIOLET } from '../Pill';
 import { Stars } from './Stars';
 
 const SHOWN_LANGUAGES = 3;

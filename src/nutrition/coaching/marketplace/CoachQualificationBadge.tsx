@@ -5,7 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation, type Translate } from '@/i18n';
 import { settings } from '@/platform/settings';
-import { BLUE, Pill, VIOLET } from './Pill';
+import { BLUE, Pill, VIOLET } from '../Pill';
 
 const professions = {
   medecin: 'nutrition.coachQualProf_medecin',

@@ -16,7 +16,7 @@ import { useTranslation, type TextKey } from '@/i18n';
 import { CoachPortrait } from './CoachCard';
 import CoachQualificationBadge from './CoachQualificationBadge';
 import { languageLabel, needsTranslation, priceOf } from './coachRules';
-import { BLUE, GREEN, Pill, Pills, VIOLET } from './Pill';
+import { BLUE, GREEN, Pill, Pills, VIOLET } from '../Pill';
 import { Stars } from './Stars';
 import { useCoach } from './useCoach';
 

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LabelledField } from '@/core/ui/LabelledField';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/TextField';
+import { useTranslation } from '@/i18n';
+import { TipBox } from '@/nutrition/shared/TipBox';
+
+export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
+  const { t } = useTranslation();
+  const { data, failure, reload } = useLoaded(['own coach profile'], nutritionApi.getMyCoachProfile, { onFocus: false });
+  if (!data) {
+    return (
+      <Screen>
+        {failure ? (
+          // A presentation that was never read must not be written over.
+          <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
+        ) : (
+          <Loading />
+        )}
+      </Screen>
+    );
+  }
+  return <BioForm stored={data.profile?.bio ?? ''} onSaved={() => navigation.goBack()} />;
+}
+
+function BioForm({ stored, onSaved }: { stored: string; onSaved: () => void }) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [bio, setBio] = useState(stored);
+  const [suggestion, setSuggestion] = useState('');
+  const improving = useBusyAction();
+  const saving = useBusyAction();
+  const isEmpty = !bio.trim();
+  const explain = (message: string) => () => void showDialog({ title: t('nutrition.errorGeneric'), message });
+
+  const handleImprove = () =>
+    improving.run(async () => {
+      if (token) setSuggestion((await nutritionApi.improveCoachBio(token, bio)).improved ?? '');
+    }, explain(t('nutrition.bioImproveError')));
+
+  const handleSave = () =>
+    saving.run(async () => {
+      if (!token) return;
+      await nutritionApi.updateCoachProfile(token, { bio: bio.trim() });
+      void showDialog({
+        title: t('nutrition.bioSaved'),
+        message: t('nutrition.bioSavedMsg'),
+        buttons: [{ label: t('common.ok'), onPress: onSaved }],
+      });
+    }, explain(t('nutrition.bioSaveError')));
+
+  return (
+    <FormPage>
+      <TipBox text={t('nutrition.coachBioTip').replace(/^💡\s*/u, '')} />
+      <View style={styles.bio}>
+        <LabelledField
+          label={t('nutrition.coachBioLabel')}
+          placeholder={t('nutrition.coachBioPlaceholder')}
+          multiline
+          numberOfLines={8}
+          value={bio}
+          onChangeText={setBio}
+          style={styles.field}
+        />
+        <Text variant="caption" color="secondary" style={styles.count}>
+          {t('nutrition.coachBioChars', { count: bio.length })}
+        </Text>
+      </View>
+      <Button
+        variant="outline"
+        label={t('nutrition.coachBioImprove')}
+        loading={improving.busy}
+        disabled={isEmpty}
+        onPress={() => void handleImprove()}
+      />
+      {suggestion ? (
+        <Suggestion
+          text={suggestion}
+          onChange={setSuggestion}
+          onUse={() => {
+            setBio(suggestion);
+            setSuggestion('');
+          }}
+          onIgnore={() => setSuggestion('')}
+        />
+      ) : null}
+      <Button label={t('nutrition.save')} loading={saving.busy} disabled={isEmpty} onPress={() => void handleSave()} />
+    </FormPage>
+  );
+}
+
+interface SuggestionProps {
+  text: string;
+  onChange: (text: string) => void;
+  onUse: () => void;
+  onIgnore: () => void;
+}
+
+function Suggestion({ text, onChange, onUse, onIgnore }: SuggestionProps) {
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.suggestion, { backgroundColor: `${colors.primary}14`, borderColor: colors.primary }]}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('nutrition.coachBioAiTitle')}
+      </Text>
+      <Text variant="caption" color="secondary">
+        {t('nutrition.coachBioAiHint')}
+      </Text>
+      <TextField
+        multiline
+        numberOfLines={8}
+        accessibilityLabel={t('nutrition.coachBioAiTitle')}
+        value={text}
+        onChangeText={onChange}
+        style={styles.field}
+      />
+      <Button label={t('nutrition.coachBioUseAi')} onPress={onUse} />
+      <Button variant="ghost" label={t('nutrition.coachBioIgnore')} onPress={onIgnore} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bio: { gap: 4 },
+  field: { minHeight: 200 },
+  count: { alignSelf: 'flex-end' },
+  suggestion: { gap: 10, padding: 12, borderWidth: 1, borderRadius: radius.md },
+  title: { fontWeight: '700' },
+});

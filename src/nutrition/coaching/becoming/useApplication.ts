@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { nutritionApi } from '@/core/api/nutritionApi';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { showDialog } from '@/core/ui/dialog';
+import { useTranslation } from '@/i18n';
+import { discardFile } from '@/platform/localFile';
+import { settings } from '@/platform/settings';
+import { emptyApplication, formDataOf, isEmail, type ApplicationForm } from './applicationForm';
+import { coachTerms } from './coachTerms';
+import { pickPaper, type PaperKey } from './documents';
+import { sha256Hex } from './sha256Hex';
+
+export type Step = 1 | 2 | 3 | 4;
+
+/** An application to become a coach, from its first field to its sending. Nothing of it stays when the screen closes. */
+export function useApplication(onSent: () => void) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [step, setStep] = useState<Step>(1);
+  const [form, setForm] = useState<ApplicationForm>(emptyApplication);
+  const [hasAccepted, setHasAccepted] = useState(false);
+  const accepting = useBusyAction();
+  const sending = useBusyAction();
+  const terms = coachTerms(t, settings.company);
+  const explain = (message: string) => void showDialog({ title: t('nutrition.errorTitle'), message });
+
+  const discardPapers = useEffectEvent(() => {
+    if (!sending.busy) for (const file of Object.values(form.papers)) discardFile(file.uri);
+  });
+  useEffect(() => () => discardPapers(), []);
+
+  function leaveIdentity(): void {
+    if (isEmail(form.email)) return setStep(2);
+    void showDialog({ title: t('nutrition.coachAppEmailInvalidTitle'), message: t('nutrition.coachAppEmailInvalidMsg') });
+  }
+
+  const acceptCgvAndNext = () =>
+    accepting.run(
+      async () => {
+        if (!token) return;
+        await nutritionApi.acceptCoachTerms(token, sha256Hex(terms));
+        setHasAccepted(true);
+        setStep(4);
+      },
+      () => explain(t('nutrition.coachAppCgvError')),
+    );
+
+  async function choosePaper(key: PaperKey): Promise<void> {
+    try {
+      const file = await pickPaper();
+      if (!file) return;
+      if (form.papers[key]) discardFile(form.papers[key].uri);
+      setForm((now) => ({ ...now, papers: { ...now.papers, [key]: file } }));
+    } catch {
+      explain(t('nutrition.coachAppPickError'));
+    }
+  }
+
+  const submit = () =>
+    sending.run(
+      async () => {
+        if (!token) return;
+        await nutritionApi.applyAsCoach(token, await formDataOf(form));
+        void showDialog({
+          title: t('nutrition.coachAppSentTitle'),
+          message: t('nutrition.coachAppSentMsg'),
+          buttons: [{ label: t('common.ok'), onPress: onSent }],
+        });
+      },
+      (failure) => explain(errorMessage(failure, t('nutrition.coachAppSubmitError'))),
+    );
+
+  return {
+    step,
+    setStep,
+    form,
+    change: (changes: Partial<ApplicationForm>) => setForm((now) => ({ ...now, ...changes })),
+    leaveIdentity,
+    terms,
+    hasAccepted,
+    isAccepting: accepting.busy,
+    acceptCgvAndNext,
+    choosePaper,
+    isSending: sending.busy,
+    submit,
+  };
+}
+
+export type Application = ReturnType<typeof useApplication>;
