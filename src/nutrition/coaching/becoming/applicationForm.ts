@@ -1,5 +1,5 @@
-import type { PickedFile } from '@/platform/formFile.types';
-import { appendFile } from '@/platform/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { appendFile } from '@/platform/files/formFile';
 import { PAPERS, type PaperKey } from './documents';
 import { needDiploma } from './qualifications';
 

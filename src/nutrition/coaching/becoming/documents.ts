@@ -1,7 +1,7 @@
 import type { CoachApplication } from '@/core/api/records/coaching';
 import type { TextKey } from '@/i18n';
-import { pickDocument } from '@/platform/documentPicker';
-import type { PickedFile } from '@/platform/formFile.types';
+import { pickDocument } from '@/platform/files/documentPicker';
+import type { PickedFile } from '@/platform/files/formFile.types';
 
 /** The papers of an application, in the order in which they are sent. */
 export const PAPERS = [

@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { discardFile } from '@/platform/localFile';
+import { discardFile } from '@/platform/files/localFile';
 import { settings } from '@/platform/settings';
 import { emptyApplication, formDataOf, isEmail, type ApplicationForm } from './applicationForm';
 import { coachTerms } from './coachTerms';

@@ -6,8 +6,8 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
-import { appendFile } from '@/platform/formFile';
-import { discardFile } from '@/platform/localFile';
+import { appendFile } from '@/platform/files/formFile';
+import { discardFile } from '@/platform/files/localFile';
 import { pickPaper, type PaperKey } from './documents';
 
 export function useApplicationStatus() {
