@@ -28,8 +28,10 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
-  const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id);
-  const buttons = useRoomButtons(roomId, flightNumber, layout.hasKnownMembers);
+  // The messages come first; what stands around them shows what it showed last time until then.
+  const mayLoad = !chat.isLoadingHistory;
+  const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
+  const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
 
   // Room is kept from the start, or the messages would move as soon as somebody stands there.
@@ -59,6 +61,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           room={room}
           isOwner={isOwner}
           memberIds={[...people.members.keys()]}
+          mayLoad={mayLoad}
         />
       }
       isOnPaper
@@ -79,7 +82,14 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
       }
       bottom={
         <>
-          {layout.hasBanners && <BottomBanner flightNumber={flightNumber} contextType={contextType} />}
+          {layout.hasBanners && (
+            <BottomBanner
+              flightNumber={flightNumber}
+              contextType={contextType}
+              hasCover={Boolean(room?.cover_photo_url)}
+              mayLoad={mayLoad}
+            />
+          )}
           <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
         </>
       }

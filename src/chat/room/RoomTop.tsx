@@ -21,22 +21,23 @@ interface RoomTopProps {
   room: RoomDetail | null;
   isOwner: boolean;
   memberIds: readonly number[];
+  mayLoad: boolean;
 }
 
 /**
  * What stands over the messages. A phone has no room for all of it: what is looked at once waits until it is asked for,
  * and everything leaves while the keyboard is open.
  */
-export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopProps) {
+export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: RoomTopProps) {
   const { roomId, flightNumber, flightDate, endDate, contextType } = params;
   const { t } = useTranslation();
-  const { strips, cover, rest } = surroundingsThatFit(useFreeHeight());
+  const hasCover = Boolean(room?.cover_photo_url);
+  const { strips, cover, rest } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
-  const status = useFlightStatus(roomId, layout.hasStatus);
+  const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
   const dating = useDatingCards(memberIds, layout.hasDating);
   if (!strips) return null;
 
-  const hasCover = Boolean(room?.cover_photo_url);
   const isWhole = rest || isUnfolded;
   const folded = [
     !rest && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
@@ -76,9 +77,9 @@ export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopPro
         />
       ) : null}
       {layout.hasBanners && isWhole ? (
-        <BannerStrip flightNumber={flightNumber} position="top" contextType={contextType} />
+        <BannerStrip flightNumber={flightNumber} position="top" contextType={contextType} mayLoad={mayLoad} />
       ) : null}
-      {layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} /> : null}
+      {layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} mayLoad={mayLoad} /> : null}
     </>
   );
 }

@@ -40,14 +40,22 @@ const special: Record<string, RoomLayout> = {
 export const roomLayout = (contextType: string | undefined): RoomLayout =>
   contextType !== undefined && Object.hasOwn(special, contextType) ? special[contextType]! : open;
 
-/** From which free height on each of them leaves the messages most of the screen, beside those that need less. */
-const needs = { strips: 520, bottomBanner: 600, cover: 700, rest: 1100 };
+export interface Surroundings {
+  /** The flight, the impressions, and the rest as far as it fits. */
+  strips: boolean;
+  cover: boolean;
+  bottomBanner: boolean;
+  /** The dating cards and the upper banner. */
+  rest: boolean;
+}
 
-export type Surroundings = Record<keyof typeof needs, boolean>;
-
-export const surroundingsThatFit = (freeHeight: number): Surroundings => ({
-  strips: freeHeight >= needs.strips,
-  bottomBanner: freeHeight >= needs.bottomBanner,
-  cover: freeHeight >= needs.cover,
-  rest: freeHeight >= needs.rest,
-});
+/** What leaves the messages at least half of a screen of that free height. */
+export function surroundingsThatFit(freeHeight: number, hasCover: boolean): Surroundings {
+  const cover = hasCover && freeHeight >= 720;
+  return {
+    strips: freeHeight >= 540,
+    cover,
+    bottomBanner: freeHeight >= (cover ? 840 : 660),
+    rest: freeHeight >= 1100,
+  };
+}

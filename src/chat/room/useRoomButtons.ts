@@ -1,17 +1,22 @@
 import { useNavigation } from '@react-navigation/native';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import type { RoomRouteParams } from '@/core/navigation/routes';
 import type { HeaderButtonProps } from '@/core/ui/HeaderButton';
 import { useTranslation } from '@/i18n';
 
 /** What a room's header leads to. */
-export function useRoomButtons(roomId: number, title: string, hasKnownMembers: boolean): ('search' | HeaderButtonProps)[] {
+export function useRoomButtons(
+  { roomId, flightNumber: title }: RoomRouteParams,
+  hasKnownMembers: boolean,
+  mayLoad: boolean,
+): ('search' | HeaderButtonProps)[] {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: known = 0 } = useLoaded(
     hasKnownMembers ? ['known-members-count', roomId] : null,
     async (token) => (await roomsApi.knownMembers(token, roomId)).members.length,
-    { remembered: true },
+    { remembered: true, onCall: !mayLoad },
   );
   const knownMembers = {
     icon: `👥 ${known}`,

@@ -19,7 +19,8 @@ interface FlightStatusBarProps {
   flightNumber: string;
   flightDate: string;
   endDate?: string | null;
-  status: RoomFlightStatus | null;
+  /** Undefined until it is known, null where there is none. */
+  status: RoomFlightStatus | null | undefined;
   onPress?: () => void;
   /** Stands at the end of the bar, to be pressed by itself. */
   action?: ReactNode;
@@ -78,11 +79,11 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
               )}
             </View>
           </>
-        ) : (
+        ) : status === null ? (
           <Text color="secondary" style={styles.small}>
             {t('flightStatus.unavailable')}
           </Text>
-        )}
+        ) : null}
         {onPress ? (
           <Text aria-hidden style={styles.taxi}>
             🚕

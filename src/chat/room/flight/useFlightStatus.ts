@@ -7,13 +7,13 @@ import { usePolling } from '@/core/hooks/usePolling';
 const REFRESH_MS = 30_000;
 
 /** What is known of the room's flight, followed while the room is in view; null where the room has none. */
-export function useFlightStatus(roomId: number, isWanted: boolean): RoomFlightStatus | null {
+export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: boolean): RoomFlightStatus | null | undefined {
   const isFocused = useIsFocused();
   const { data, reload } = useLoaded(
     isWanted ? ['flight-status', roomId] : null,
     async (token) => (await roomsApi.status(token, roomId)).status,
-    { remembered: true },
+    { remembered: true, onCall: !mayLoad },
   );
-  usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && data !== null, paused: !isFocused });
-  return data ?? null;
+  usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null, paused: !isFocused });
+  return data;
 }

@@ -6,7 +6,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 const BURST_MS = 250;
 
 /** Who and what stands on the room's rail; read again once a burst of messages is over. */
-export function useRail(roomId: number, newestId: number | undefined) {
+export function useRail(roomId: number, newestId: number | undefined, mayLoad: boolean) {
   const isFocused = useIsFocused();
   const { data, failure, reload } = useLoaded(['rail', roomId], (token) => roomsApi.rail(token, roomId), {
     onCall: true,
@@ -14,9 +14,9 @@ export function useRail(roomId: number, newestId: number | undefined) {
   });
   const read = useEffectEvent(() => void reload());
   useEffect(() => {
-    if (!isFocused) return;
+    if (!isFocused || !mayLoad) return;
     const timer = setTimeout(read, BURST_MS);
     return () => clearTimeout(timer);
-  }, [isFocused, newestId, roomId]);
+  }, [isFocused, mayLoad, newestId, roomId]);
   return { rail: data, hasFailed: failure !== null };
 }

@@ -36,8 +36,8 @@ export function BannerStrip(place: BannerPlace) {
 }
 
 /** The one over a room's composer; a small screen has no room for it. */
-export function BottomBanner(place: Omit<BannerPlace, 'position'>) {
-  const { bottomBanner } = surroundingsThatFit(useFreeHeight());
+export function BottomBanner({ hasCover, ...place }: Omit<BannerPlace, 'position'> & { hasCover: boolean }) {
+  const { bottomBanner } = surroundingsThatFit(useFreeHeight(), hasCover);
   return bottomBanner ? <BannerStrip {...place} position="bottom" /> : null;
 }
 

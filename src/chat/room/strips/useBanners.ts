@@ -13,16 +13,18 @@ export interface BannerPlace {
   flightNumber: string;
   position: BannerPosition;
   contextType?: string;
+  /** Off as long as something else has to come first. */
+  mayLoad?: boolean;
 }
 
 /** The banners of one place in their turn; what is seen and pressed is told to the service. */
-export function useBanners({ flightNumber, position, contextType }: BannerPlace) {
+export function useBanners({ flightNumber, position, contextType, mayLoad = true }: BannerPlace) {
   const { token } = useAuth();
   const isFocused = useIsFocused();
   const { data } = useLoaded(
     ['banners', flightNumber, position, contextType],
     (access) => bannersApi.active(access, { flightNumber, position, contextType }),
-    { remembered: true },
+    { remembered: true, onCall: !mayLoad },
   );
   const banners = data?.banners ?? [];
   const [turn, setTurn] = useState(0);

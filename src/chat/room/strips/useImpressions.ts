@@ -13,7 +13,7 @@ import { impressionChips, type ImpressionCategory } from './impressions';
 const REFRESH_MS = 60_000;
 
 /** What members say of the place, and a way to join in. */
-export function useImpressions(roomId: number) {
+export function useImpressions(roomId: number, mayLoad: boolean) {
   const { token } = useAuth();
   const { t } = useTranslation();
   const isFocused = useIsFocused();
@@ -22,9 +22,9 @@ export function useImpressions(roomId: number) {
   const { data = [], reload } = useLoaded(
     ['impressions', roomId],
     async (access) => (await roomDiscoveryApi.impressions(access, roomId)).impressions,
-    { remembered: true },
+    { remembered: true, onCall: !mayLoad },
   );
-  usePolling(reload, { everyMs: REFRESH_MS, active: true, paused: !isFocused });
+  usePolling(reload, { everyMs: REFRESH_MS, active: mayLoad, paused: !isFocused });
 
   async function post(category: ImpressionCategory, onPosted: () => void): Promise<void> {
     if (!token) return;
