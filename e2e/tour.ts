@@ -6,6 +6,7 @@ import { openBrowser, openPhone, signUp } from './harness';
 import { signedOutStops, tourStops } from './tourStops';
 
 const FOLDER = 'dist/tour';
+const FAULT_FINDER = readFileSync('e2e/tourFaults.js', 'utf8');
 const COMPANY = 100;
 const AT_ONCE = 3;
 const SHEET = 10;
@@ -25,10 +26,10 @@ const languagePattern = /^(fr|en|es|he|ar|ru)$/;
 const sizePattern = /^\d+x\d+$/;
 /** With "fail=/" the page itself still arrives. */
 const ownFiles = '(?!/(_expo|assets|favicon|$))';
-const howPattern = /^(dark|new|pro|all|as=.*|fail=.*)$/;
+const howPattern = /^(dark|new|pro|all|long|as=.*|fail=.*)$/;
 const languages = take(languagePattern);
 const sizes = take(sizePattern);
-const [isDark, isNew, isPro, showsAll] = ['dark', 'new', 'pro', 'all'].map((word) => wishes.includes(word));
+const [isDark, isNew, isPro, hasLongNames, showsAll] = ['dark', 'new', 'pro', 'long', 'all'].map((word) => wishes.includes(word));
 const named = wishes.filter((wish) => ![languagePattern, sizePattern, howPattern].some((how) => how.test(wish)));
 const stops = showsAll ? [...signedOutStops, ...Object.keys(tourStops), ...named] : named;
 
@@ -42,6 +43,11 @@ async function visitor(service: RunningService, language: string): Promise<Store
     body: JSON.stringify({ preferredLanguage: language }),
   });
   return { token, user: ((await answer.json()) as StoredSession).user };
+}
+
+function lengthenNames({ world }: RunningService): void {
+  for (const user of world.users.values()) user.display_name = `${user.display_name}_De_La_Rochefoucauld_Montbel`;
+  for (const room of world.rooms.values()) room.title = `${room.title} et la grande soirée de tous les anciens élèves`;
 }
 
 /** A text by its key in the catalogue, or the words themselves. */
@@ -79,7 +85,8 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
   const [name = ''] = place.split(' ');
   const given = place.slice(name.length).trim();
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
-  const file = `${FOLDER}/${[stop.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 150), language, size, isDark && 'dark'].filter(Boolean).join(' ')}.png`;
+  const file = `${FOLDER}/${[stop.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 150), language, size, isDark && 'dark', hasLongNames && 'long'].filter(Boolean).join(' ')}.png`;
+  if (hasLongNames) lengthenNames(service);
   try {
     const isOut = name === 'Welcome';
     const session = isOut ? undefined : await visitor(service, language);
@@ -101,7 +108,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
       await settle(page);
     }
     await page.screenshot({ path: file });
-    console.log([file, ...errors.map((error) => `  ${error}`)].join('\n'));
+    console.log([file, ...[...errors, ...(await page.evaluate<string[]>(FAULT_FINDER))].map((error) => `  ${error}`)].join('\n'));
     await page.context().close();
     return file;
   } catch (error) {

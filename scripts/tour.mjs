@@ -9,6 +9,7 @@ How, in any order; several languages and sizes are all shown:
   fr en es he ar ru   the language                       (fr)
   390x844             the phone; a tall one shows a whole long page
   dark                in dark colours
+  long                people and rooms with long names
   as=5                as this seeded person              (1, who has rooms and friends)
   new                 as somebody who has just signed up
   pro                 as a company, its business area unlocked

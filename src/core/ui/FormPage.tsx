@@ -22,6 +22,6 @@ export function FormPage({ centred = false, children }: { centred?: boolean; chi
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, padding: spacing.lg, gap: spacing.md },
+  column: { flexGrow: 1, padding: spacing.md, gap: spacing.md },
   centred: { justifyContent: 'center' },
 });

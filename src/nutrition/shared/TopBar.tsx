@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { StyleSheet, View } from 'react-native';
+import { HeaderBackButton } from '@react-navigation/elements';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -17,23 +17,18 @@ interface TopBarProps {
   action?: ReactNode;
 }
 
-/** The head of a screen that does without the navigator's. */
+/** The head of a screen that does without the navigator's, and looks like it. */
 export function TopBar({ title, subtitle, onBack, backLabel, spokenBack = 'Retour', action }: TopBarProps) {
   const { colors } = useTheme();
-  const arrow = useRightToLeft() ? '→' : '←';
   return (
     <View style={[styles.bar, { backgroundColor: colors.surface, borderBottomColor: colors.border }]}>
-      <Pressable
-        accessibilityRole="button"
+      <HeaderBackButton
         accessibilityLabel={backLabel ?? spokenBack}
-        hitSlop={spacing.sm}
+        label={backLabel}
+        displayMode={backLabel ? 'default' : 'minimal'}
+        tintColor={colors.text}
         onPress={onBack}
-        style={({ pressed }) => [styles.back, pressed && styles.pressed]}
-      >
-        <Text color="link" style={styles.backText}>
-          {backLabel ? `${arrow} ${backLabel}` : arrow}
-        </Text>
-      </Pressable>
+      />
       <View style={styles.titles}>
         <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, action ? styles.besideAction : null]}>
           {title}
@@ -51,17 +46,14 @@ export function TopBar({ title, subtitle, onBack, backLabel, spokenBack = 'Retou
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: 56,
+    minHeight: 64,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing.sm,
-    paddingHorizontal: spacing.md,
+    gap: spacing.xs,
+    paddingEnd: spacing.md,
     paddingVertical: spacing.sm,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  back: { minWidth: 32, minHeight: 40, justifyContent: 'center' },
-  backText: { fontSize: 17 },
-  pressed: { opacity: 0.6 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 18, fontWeight: '700' },
   besideAction: { fontSize: 16 },

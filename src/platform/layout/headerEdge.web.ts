@@ -4,5 +4,5 @@ export const HEADER_EDGE = 16;
 /** By itself the browser's header lets a long title run under the buttons. */
 export const headerLayout = {
   headerTitleContainerStyle: { flexShrink: 1 },
-  headerRightContainerStyle: { flexBasis: 'auto', paddingEnd: HEADER_EDGE },
+  headerRightContainerStyle: { flexBasis: 'auto', paddingStart: 8, paddingEnd: HEADER_EDGE },
 };
