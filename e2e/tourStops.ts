@@ -100,7 +100,6 @@ export const tourStops: Stops = {
       otherPreferredLanguage: preferred_language,
     };
   },
-  CallContacts: nothing,
   AppsHub: nothing,
   Transit: nothing,
   Zindo: nothing,
