@@ -29,6 +29,6 @@ export function InfoRow({ label, value, isSum = false, color }: InfoRowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing.md },
   label: { flex: 1, fontSize: 15 },
-  value: { maxWidth: '65%', fontSize: 15, fontWeight: '600', textAlign: 'right' },
+  value: { maxWidth: '75%', fontSize: 15, fontWeight: '600', textAlign: 'right' },
   sum: { fontSize: 19, fontWeight: '700' },
 });

@@ -13,8 +13,9 @@ export const crmScreens: ScreenTable = {
   SequenceDetail: companyScreen(async () => (await import('./sequences/SequenceDetailScreen')).SequenceDetailScreen),
   ArticlesList: companyScreen(async () => (await import('./articles/ArticlesListScreen')).ArticlesListScreen),
   ArticleDetail: companyScreen(async () => (await import('./articles/ArticleDetailScreen')).ArticleDetailScreen),
-  // Texts can be prepared before the company's session stands.
+  // Texts and envelopes can be prepared before the company's session stands.
   CopywriterList: async () => (await import('./writing/CopywriterScreen')).CopywriterScreen,
+  SignCreate: async () => (await import('./signatures/SignCreateScreen')).SignCreateScreen,
   AiSettingsMobile: companyScreen(async () => (await import('./writing/AiSettingsMobileScreen')).AiSettingsMobileScreen),
   ChatbotSettings: companyScreen(async () => (await import('./chatbot/ChatbotSettingsScreen')).ChatbotSettingsScreen),
   ContactsList: companyScreen(async () => (await import('./contacts/ContactsListScreen')).ContactsListScreen),
@@ -22,6 +23,5 @@ export const crmScreens: ScreenTable = {
   DevisList: companyScreen(async () => (await import('./quotes/DevisListScreen')).DevisListScreen),
   DevisDetail: companyScreen(async () => (await import('./quotes/DevisDetailScreen')).DevisDetailScreen),
   SignList: companyScreen(async () => (await import('./signatures/SignListScreen')).SignListScreen),
-  SignCreate: companyScreen(async () => (await import('./signatures/SignCreateScreen')).SignCreateScreen),
   SignDetail: companyScreen(async () => (await import('./signatures/SignDetailScreen')).SignDetailScreen),
 };

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CrmActivityEntry } from '@/core/api/records/crm';
+import { isolated } from '@/core/format/direction';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { spacing } from '@/core/theme/scales';
@@ -16,7 +17,7 @@ const SHOWN = 20;
 
 function stamp({ created_at, author, actor_name }: CrmActivityEntry, language: string): string {
   const at = created_at ? new Date(created_at).toLocaleString(language, { dateStyle: 'short', timeStyle: 'short' }) : '';
-  return [at, author || actor_name].filter(Boolean).join(' · ');
+  return [at, author || actor_name].flatMap((part) => (part ? isolated(part) : [])).join(' · ');
 }
 
 interface DealActivityProps {

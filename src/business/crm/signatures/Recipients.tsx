@@ -61,7 +61,7 @@ function RecipientCard({ title, recipient, onChange, onRemove }: RecipientCardPr
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
         {onRemove ? (
-          <TextLink color="danger" accessibilityLabel={`${t('common.delete')} ${title}`} onPress={onRemove}>
+          <TextLink color="danger" accessibilityLabel={`${t('common.delete')} ${title}`} onPress={onRemove} style={styles.cross}>
             ✕
           </TextLink>
         ) : null}
@@ -85,5 +85,6 @@ const styles = StyleSheet.create({
   card: { gap: 12 },
   head: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, fontWeight: '600' },
+  cross: { paddingHorizontal: 12 },
   add: { borderStyle: 'dashed' },
 });

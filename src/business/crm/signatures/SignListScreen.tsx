@@ -1,15 +1,14 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { SignEnvelope } from '@/core/api/records/sales';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { radius, spacing } from '@/core/theme/scales';
-import { useTheme } from '@/core/theme/useTheme';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation, type Translate } from '@/i18n';
 import { FilterChips } from '../../shared/FilterChips';
+import { FLOATING_ADD_ROOM, FloatingAdd } from '../../shared/FloatingAdd';
 import { ProListPage } from '../../shared/ProListPage';
 import { dayText } from '../dayText';
 import { countOf } from './envelopeRows';
@@ -25,7 +24,6 @@ function progress({ total_recipients, signed_count, declined_count }: SignEnvelo
 
 export function SignListScreen({ navigation }: ScreenProps<'SignList'>) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const [status, setStatus] = useState<(typeof FILTERS)[number]>('all');
   const envelopes = useLoaded(
     ['envelopes', status],
@@ -62,16 +60,7 @@ export function SignListScreen({ navigation }: ScreenProps<'SignList'>) {
         }
         contentStyle={styles.list}
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={t('sign.newEnvelope')}
-        onPress={() => navigation.navigate('SignCreate')}
-        style={({ pressed }) => [styles.add, { backgroundColor: colors.primary }, pressed && styles.pressed]}
-      >
-        <Text color="inverted" style={styles.plus}>
-          +
-        </Text>
-      </Pressable>
+      <FloatingAdd label={t('sign.newEnvelope')} onPress={() => navigation.navigate('SignCreate')} />
     </>
   );
 }
@@ -95,23 +84,7 @@ function EnvelopeCard({ envelope, onPress }: { envelope: SignEnvelope; onPress: 
   );
 }
 
-const ADD_SIZE = 56;
-
 const styles = StyleSheet.create({
-  list: { paddingBottom: ADD_SIZE + spacing.xl * 2 },
+  list: { paddingBottom: FLOATING_ADD_ROOM },
   hint: { textAlign: 'center' },
-  add: {
-    position: 'absolute',
-    end: spacing.lg,
-    bottom: spacing.xl,
-    width: ADD_SIZE,
-    height: ADD_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    elevation: 4,
-    boxShadow: '0 2px 8px #00000040',
-  },
-  pressed: { opacity: 0.8 },
-  plus: { fontSize: 28 },
 });

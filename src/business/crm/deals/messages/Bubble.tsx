@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { DealMessage } from '@/core/api/records/crm';
 import { formatDateTime } from '@/core/format/dates';
+import { isolated } from '@/core/format/direction';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -10,7 +11,7 @@ import { useTranslation, type Translate } from '@/i18n';
 function byline({ from, name, at, source }: DealMessage, t: Translate): string {
   const writer = from === 'supplier' ? name || t('crmDeal.you') : t('crmDeal.client');
   const way = source === 'email' ? `✉️ ${t('crmDeal.viaEmail')}` : source === 'app' ? `📱 ${t('crmDeal.viaApp')}` : null;
-  return [writer, formatDateTime(at), way].filter(Boolean).join(' · ');
+  return [writer, formatDateTime(at), way].flatMap((part) => (part ? isolated(part) : [])).join(' · ');
 }
 
 export function Bubble({ message, onOpen }: { message: DealMessage; onOpen: () => void }) {

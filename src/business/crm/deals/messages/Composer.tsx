@@ -68,7 +68,7 @@ export function Composer({ dealId, onSent }: ComposerProps) {
           📎 {file?.name ?? t('crmDeal.attach')}
         </TextLink>
         {file ? (
-          <TextLink accessibilityLabel={`${t('common.delete')} ${file.name}`} onPress={() => setFile(null)}>
+          <TextLink accessibilityLabel={`${t('common.delete')} ${file.name}`} onPress={() => setFile(null)} style={styles.cross}>
             ✕
           </TextLink>
         ) : null}
@@ -82,5 +82,6 @@ export function Composer({ dealId, onSent }: ComposerProps) {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   file: { flexShrink: 1 },
+  cross: { paddingHorizontal: 12 },
   gap: { flex: 1 },
 });
