@@ -25,7 +25,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
   const [firstIndex] = useState(index);
   /** On its way to this page; those it passes meanwhile do not count. */
-  const target = useRef<number | null>(null);
+  const target = useRef<number | null>(firstIndex);
   const latest = useRef({ index, onChange });
 
   useEffect(() => {
