@@ -24,12 +24,15 @@ import { followBrowserHistory } from '@/platform/layout/browserHistory';
 import { headerLayout } from '@/platform/layout/headerEdge';
 import { layoutDirection } from '@/platform/layout/layoutDirection';
 import { navigationFonts } from '@/platform/layout/navigationFonts';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen, prepareScreen } from './lazyScreen';
 import { type RouteOptions, routeTitle, signedInRoutes, signedOutRoutes } from './routeTable';
 import { useBusinessGuard } from './useBusinessGuard';
 import { useUserPlace } from './useUserPlace';
 
 const Stack = createNativeStackNavigator<Routes>();
+
+/** By then home stands, and most users are still looking for their room. */
+const PREPARE_AFTER_MS = 1000;
 
 const depthNow = () => navigationRef.getRootState()?.routes.length ?? 0;
 
@@ -76,6 +79,13 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
   useEffect(() => browserHistory.follow(), [browserHistory]);
   // Forward would open the screens of the account before.
   useEffect(() => () => browserHistory.forget(), [browserHistory, user?.id]);
+
+  const isSignedIn = token !== null;
+  useEffect(() => {
+    if (!isSignedIn) return;
+    const timer = setTimeout(() => prepareScreen('Room'), PREPARE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isSignedIn]);
 
   const theme = isDark ? DarkTheme : DefaultTheme;
   const arrival = justCreatedAccount ? 'OnboardingProfile' : recoveryDue ? 'AccountRecovery' : undefined;

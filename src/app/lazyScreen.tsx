@@ -10,7 +10,23 @@ const LONG_WAIT_MS = 300;
 
 type LoadScreen = () => Promise<ComponentType<ScreenProps<RouteName>>>;
 
-const loading = (load: LoadScreen) => lazy(async () => ({ default: await load() }));
+/** A screen that is there already is drawn at once: a moment of waiting costs a third of a second until it is drawn over. */
+const loaded = new Map<LoadScreen, ComponentType<any>>();
+
+async function loadOnce(load: LoadScreen): Promise<ComponentType<any>> {
+  const screen = loaded.get(load) ?? (await load());
+  loaded.set(load, screen);
+  return screen;
+}
+
+const loading = (load: LoadScreen) => lazy(async () => ({ default: await loadOnce(load) }));
+
+/** Fetches a screen's code before it is opened. */
+export function prepareScreen(name: RouteName): void {
+  const load = screens[name] as LoadScreen | undefined;
+  // Opening it tries again, and says so when that fails.
+  if (load) loadOnce(load).catch(() => {});
+}
 
 /** Nothing for the usual moment, so that no spinner flashes up; then a sign of life. */
 function Waiting() {
@@ -50,7 +66,7 @@ function createScreen(name: RouteName): ComponentType<any> {
   if (!load) return ComingScreen;
   const first = loading(load);
   return function LazyScreen(props: ScreenProps<RouteName>) {
-    const [Loaded, setLoaded] = useState(() => first);
+    const [Loaded, setLoaded] = useState<ComponentType<any>>(() => loaded.get(load) ?? first);
     return (
       <FailureBoundary onRetry={() => setLoaded(() => loading(load))}>
         <Suspense fallback={<Waiting />}>

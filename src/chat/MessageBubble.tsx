@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Contained } from '@/core/ui/Contained';
+import { BareView } from '@/platform/layout/bare';
 import { Body } from './bubble/Body';
 import { detailsOf } from './bubble/details';
 import { Footer } from './bubble/Footer';
@@ -94,9 +95,9 @@ function Bubble(props: MessageBubbleProps) {
   const onLongPress = isDeleted || isSignal || isPending ? undefined : () => props.onLongPress(message);
 
   return (
-    <View style={[styles.row, isOwn && styles.ownRow, continuesSender && styles.continuedRow]}>
+    <BareView style={[styles.row, isOwn && styles.ownRow, continuesSender && styles.continuedRow]}>
       {isOwn ? null : continuesSender ? (
-        <View style={styles.avatarPlace} />
+        <BareView style={styles.avatarPlace} />
       ) : (
         // The name beside it says and does the same.
         <Pressable aria-hidden tabIndex={-1} style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
@@ -119,7 +120,7 @@ function Bubble(props: MessageBubbleProps) {
             onPressDatingBadge={props.onPressDatingBadge}
           />
         )}
-        <View style={[styles.frame, frame]}>
+        <BareView style={[styles.frame, hasMedium && styles.cut, frame]}>
           {hasMedium ? null : quoteBlock}
           <Body
             key={id}
@@ -141,7 +142,7 @@ function Bubble(props: MessageBubbleProps) {
             onHelp={props.onHelp}
             onResolveSignal={props.onResolveSignal}
           />
-        </View>
+        </BareView>
         <Footer
           message={message}
           shown={shown}
@@ -155,7 +156,7 @@ function Bubble(props: MessageBubbleProps) {
           onDiscardSend={props.onDiscardSend}
         />
       </Pressable>
-    </View>
+    </BareView>
   );
 }
 
@@ -167,5 +168,6 @@ const styles = StyleSheet.create({
   column: { maxWidth: '80%', alignItems: 'flex-start', cursor: 'auto' },
   ownColumn: { alignItems: 'flex-end' },
   sending: { opacity: 0.6 },
-  frame: { maxWidth: '100%', borderRadius: radius.lg, overflow: 'hidden' },
+  frame: { maxWidth: '100%', borderRadius: radius.lg },
+  cut: { overflow: 'hidden' },
 });

@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { formatMessageTimestamp } from '@/core/format/dates';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { Text } from '@/core/ui/Text';
+import { RowText } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { BareView } from '@/platform/layout/bare';
 import { FooterAction } from './FooterAction';
 import { ReadReceipts } from './ReadReceipts';
 import { tellsReaders } from './redraw';
@@ -35,10 +36,12 @@ const withCount = (emoji: string, count: number | undefined) => (count && count 
 export function Footer(props: FooterProps) {
   const { message, shown, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;
   const { colors } = useTheme();
+  // An opacity of its own would cost each sign a layer.
+  const unused = `${colors.textSecondary}8c`;
   const { id, reactions, comment_count, read_by = [] } = message;
   const isSettled = !message.deleted_at && shown.every((one) => !one.local_status);
   return (
-    <View style={[styles.line, isOwn && styles.ownLine]}>
+    <BareView style={[styles.line, isOwn && styles.ownLine]}>
       <TranslationControl translating={translating} senderLanguage={senderLanguage} />
       <SendState shown={shown} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
       {isSettled && onReact
@@ -49,8 +52,8 @@ export function Footer(props: FooterProps) {
               <FooterAction
                 key={emoji}
                 label={withCount(emoji, reaction?.count)}
-                color={isMine ? colors[role] : colors.textSecondary}
-                style={isMine ? styles.mine : reaction?.count ? undefined : styles.unused}
+                color={isMine ? colors[role] : reaction?.count ? colors.textSecondary : unused}
+                style={isMine ? styles.mine : undefined}
                 isSelected={isMine}
                 onPress={() => onReact(id, emoji)}
               />
@@ -60,13 +63,12 @@ export function Footer(props: FooterProps) {
       {isSettled && onOpenComments ? (
         <FooterAction
           label={withCount('💬', comment_count)}
-          color={colors.textSecondary}
-          style={comment_count > 0 ? undefined : styles.unused}
+          color={comment_count > 0 ? colors.textSecondary : unused}
           onPress={() => onOpenComments(message)}
         />
       ) : null}
       {isOwn && read_by.length > 0 && tellsReaders(message) ? <ReadReceipts key={id} readers={read_by} /> : null}
-    </View>
+    </BareView>
   );
 }
 
@@ -79,20 +81,20 @@ function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'sho
     const forEach = (act: ((messageId: number) => void) | undefined) => () => failed.forEach(({ id }) => act?.(id));
     return (
       <>
-        <Text color="danger" style={styles.small}>
+        <RowText color="danger" style={styles.small}>
           {t('messageBubble.sendFailed')}
-        </Text>
+        </RowText>
         <FooterAction label={t('messageBubble.retrySend')} color={colors.primary} style={styles.mine} onPress={forEach(onRetrySend)} />
         <FooterAction label={t('messageBubble.discardSend')} color={colors.textSecondary} onPress={forEach(onDiscardSend)} />
       </>
     );
   }
   return (
-    <Text color="secondary" style={styles.small}>
+    <RowText color="secondary" style={styles.small}>
       {shown.some(({ local_status }) => local_status === 'sending')
         ? t('messageBubble.sending')
         : formatMessageTimestamp(shown[0]!.created_at)}
-    </Text>
+    </RowText>
   );
 }
 
@@ -101,5 +103,4 @@ const styles = StyleSheet.create({
   ownLine: { justifyContent: 'flex-end' },
   small: { fontSize: 12, lineHeight: 18 },
   mine: { fontWeight: '700' },
-  unused: { opacity: 0.55 },
 });

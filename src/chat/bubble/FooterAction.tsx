@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, type TextStyle } from 'react-native';
-import { Text } from '@/core/ui/Text';
+import { StyleSheet, type TextStyle } from 'react-native';
+import { RowTextButton } from '@/core/ui/Text';
 
 interface FooterActionProps {
   label: string;
@@ -9,19 +9,11 @@ interface FooterActionProps {
   onPress: () => void;
 }
 
-/** Small to read, large enough to hit. */
-export function FooterAction({ label, color, style, isSelected, onPress }: FooterActionProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityState={isSelected === undefined ? undefined : { selected: isSelected }}
-      hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
-      onPress={onPress}
-    >
-      <Text style={[styles.label, { color }, style]}>{label}</Text>
-    </Pressable>
-  );
-}
+export const FooterAction = ({ label, color, style, ...rest }: FooterActionProps) => (
+  <RowTextButton {...rest} style={[styles.label, { color }, style]}>
+    {label}
+  </RowTextButton>
+);
 
 const styles = StyleSheet.create({
   label: { fontSize: 12, lineHeight: 18 },

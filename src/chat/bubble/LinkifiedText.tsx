@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { openLink } from '@/core/links/openLink';
-import { Text } from '@/core/ui/Text';
+import { RowText, Text } from '@/core/ui/Text';
 import { linkParts } from './links';
 
 interface LinkifiedTextProps {
@@ -11,9 +11,11 @@ interface LinkifiedTextProps {
 }
 
 export function LinkifiedText({ text, style, onLongPress }: LinkifiedTextProps) {
+  const parts = linkParts(text);
+  if (!parts.some(({ isLink }) => isLink)) return <RowText style={style}>{text}</RowText>;
   return (
     <Text style={style}>
-      {linkParts(text).map((part, index) =>
+      {parts.map((part, index) =>
         part.isLink ? (
           <Text
             key={index}

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
+import { BareView } from '@/platform/layout/bare';
 import { DatingHeartIcon } from '../DatingHeartIcon';
 import { senderNameOf } from '../quotes';
 
@@ -15,7 +16,7 @@ interface SenderLineProps {
 
 export function SenderLine({ senderId, senderName, matchPercent, relationshipIntent, onPressSender, onPressDatingBadge }: SenderLineProps) {
   return (
-    <View style={styles.line}>
+    <BareView style={styles.line}>
       <Text
         accessibilityRole="button"
         numberOfLines={1}
@@ -33,7 +34,7 @@ export function SenderLine({ senderId, senderName, matchPercent, relationshipInt
           </Text>
         </Pressable>
       ) : null}
-    </View>
+    </BareView>
   );
 }
 

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Image } from 'expo-image';
 import { avatarColorFor, initialsFor } from '@/core/format/avatars';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { useTheme } from '@/core/theme/useTheme';
-import { Text } from './Text';
+import { BareView } from '@/platform/layout/bare';
+import { RowText } from './Text';
 
 export interface AvatarProps {
   userId?: number;
@@ -34,13 +35,13 @@ export function Avatar({ userId, seed, displayName, avatarUrl, size = 32 }: Avat
     );
   }
   return (
-    <View style={[styles.initial, circle, { backgroundColor: avatarColorFor(key) }]}>
-      <Text style={[styles.letter, { fontSize: size * 0.42 }]}>{initialsFor(displayName, key)}</Text>
-    </View>
+    <BareView style={[styles.initial, circle, { backgroundColor: avatarColorFor(key) }]}>
+      <RowText style={[styles.letter, { fontSize: size * 0.42 }]}>{initialsFor(displayName, key)}</RowText>
+    </BareView>
   );
 }
 
 const styles = StyleSheet.create({
-  initial: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  initial: { alignItems: 'center', justifyContent: 'center' },
   letter: { color: '#FFFFFF', fontWeight: '700' },
 });

@@ -1,7 +1,9 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, Text as NativeText } from 'react-native';
+import { type StyleProp, StyleSheet, Text as NativeText, type TextStyle } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { useTheme } from '@/core/theme/useTheme';
+import { BareText, BareTextButton } from '@/platform/layout/bare';
+import type { BareTextButtonProps } from '@/platform/layout/bare.types';
 import { severalLines, textStart } from '@/platform/layout/textStart';
 
 export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
@@ -30,7 +32,7 @@ const colorRoles: Record<TextColor, keyof ColorTable> = {
 };
 
 /** The font size in `style` is the size before the user's own scale. */
-export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
+function useTextStyle({ variant = 'body', color, style, numberOfLines }: TextProps): StyleProp<TextStyle> {
   const { colors, fontScale } = useTheme();
   const { fontSize, lineHeight, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   const scaled = {
@@ -39,11 +41,25 @@ export function Text({ variant = 'body', color, style, ...rest }: TextProps) {
   };
   // A browser would stop shrinking at the longest word.
   const room = flex || flexShrink ? { minWidth: 0 } : undefined;
-  const lines = rest.numberOfLines && rest.numberOfLines > 1 ? severalLines : undefined;
-  return (
-    <NativeText
-      {...rest}
-      style={[variants[variant], textStart, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled]}
-    />
-  );
+  const lines = numberOfLines && numberOfLines > 1 ? severalLines : undefined;
+  return [variants[variant], textStart, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled];
 }
+
+export function Text(props: TextProps) {
+  const { variant: _, color: __, ...rest } = props;
+  return <NativeText {...rest} style={useTextStyle(props)} />;
+}
+
+type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children: string };
+
+/** For lists of many rows: plain words that stand in no other text and do nothing when they are touched. */
+export const RowText = ({ children, ...look }: RowTextProps) => <BareText style={useTextStyle(look)}>{children}</BareText>;
+
+type RowTextButtonProps = RowTextProps & Pick<BareTextButtonProps, 'isSelected' | 'onPress'>;
+
+/** The same, to be pressed. */
+export const RowTextButton = ({ isSelected, onPress, children, ...look }: RowTextButtonProps) => (
+  <BareTextButton isSelected={isSelected} onPress={onPress} style={useTextStyle(look)}>
+    {children}
+  </BareTextButton>
+);

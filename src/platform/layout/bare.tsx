@@ -1,0 +1,20 @@
+import { Pressable, Text, View } from 'react-native';
+import type { BareTextButtonProps, BareTextProps, BareViewProps } from './bare.types';
+
+export const BareView = (props: BareViewProps) => <View {...props} />;
+
+export const BareText = (props: BareTextProps) => <Text {...props} />;
+
+/** Small to read, large enough to hit. */
+export function BareTextButton({ isSelected, onPress, ...text }: BareTextButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityState={isSelected === undefined ? undefined : { selected: isSelected }}
+      hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
+      onPress={onPress}
+    >
+      <Text {...text} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+
+/**
+ * Boxes and texts for lists of many rows. They can't be measured and feel no touch of their own, and a `BareText` holds
+ * plain words and stands in no other text: that makes them several times cheaper to draw in the browser.
+ */
+export interface BareViewProps {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+export interface BareTextProps {
+  style?: StyleProp<TextStyle>;
+  children: string;
+}
+
+export interface BareTextButtonProps extends BareTextProps {
+  isSelected?: boolean;
+  onPress: () => void;
+}
