@@ -167,4 +167,9 @@ road('an application with three papers is accepted, and the coach is presented',
   assert.equal(await other.getByText('Aucune candidature trouvée.').count(), 0);
   await press(other, 'Réessayer');
   await other.getByText('Acceptée — Vous êtes coach !').waitFor();
+
+  const { page: training } = await person({ session, screen: at('NutritionCoachFormation') });
+  const backOffice = training.waitForEvent('popup');
+  await press(training, 'Déjà coach ? Ouvrir mon espace');
+  await (await backOffice).waitForURL(/\/back-office\/#token=/);
 });

@@ -2,6 +2,8 @@ import type { RunningService } from '../dev-server';
 import { contactsOf, dealsOf } from '../dev-server/domains/crm/clients';
 import { envelopesOf } from '../dev-server/domains/crm/envelopes';
 import { quotesOf } from '../dev-server/domains/crm/quotes';
+import { applicationsOf } from '../dev-server/domains/coaching/applications';
+import { reportsOf } from '../dev-server/domains/coaching/followUp';
 import type { Routes } from '../src/core/navigation/routes';
 
 type Stops = { [Name in keyof Routes]?: (service: RunningService, userId: number) => Routes[Name] };
@@ -166,12 +168,39 @@ export const tourStops: Stops = {
   NutritionFoodDatabase: nothing,
   NutritionBoussoleSante: nothing,
   NutritionChat: nothing,
-  NutritionCoachNotes: nothing,
+  NutritionCoachNotes: ({ service }, userId) => {
+    reportsOf(service).add(userId, {
+      period_start: '2026-06-01',
+      period_end: '2026-06-07',
+      coach_name: 'Mehdi Benali',
+      notes: 'Belle semaine. Garde le petit-déjeuner salé.',
+      report_data: {
+        summary: { avg_calories: 1840, avg_protein: 92, total_meals: 19 },
+        check_ins: [{ check_in_date: '2026-06-03', weight_kg: 79.5 }],
+        activities: [{ activity_type: 'sport_collectif', total_minutes: 95, sessions: 2 }],
+      },
+    });
+  },
   NutritionCoachSelection: nothing,
   NutritionCoachProfile: () => ({ coachUserId: 18 }),
   NutritionCoachRating: () => ({ coachUserId: 18, coachName: 'Mehdi Benali' }),
   NutritionCoachFormation: nothing,
   NutritionCoachApplication: nothing,
-  NutritionCoachApplicationStatus: nothing,
+  NutritionCoachApplicationStatus: ({ service }, userId) => {
+    applicationsOf(service).set(userId, {
+      status: 'rejected',
+      review_note: 'La photo de votre carte est illisible.',
+      first_name: 'Marie',
+      last_name: 'Dupont',
+      professional_email: 'marie.dupont@exemple.fr',
+      phone: '+33612345678',
+      applied_at: '2026-06-01T08:00:00Z',
+      reviewed_at: '2026-06-02T15:30:00Z',
+      qualification_types: ['dieteticien', 'coach_sportif'],
+      has_id_card: false,
+      has_electricity_bill: true,
+      has_diploma: true,
+    });
+  },
   NutritionCoachBioEdit: nothing,
 };

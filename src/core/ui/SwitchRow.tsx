@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { Text } from './Text';
+import { Text, type TextColor } from './Text';
 import { Toggle } from './Toggle';
 
 interface SwitchRowProps {
@@ -12,14 +12,15 @@ interface SwitchRowProps {
   disabled?: boolean;
   /** While it is on; something that takes away is red. */
   color?: 'primary' | 'danger';
+  titleColor?: TextColor;
 }
 
 /** Something that is on or off, and takes effect or waits for the form, as its screen says. */
-export function SwitchRow({ title, detail, value, onChange, disabled, color }: SwitchRowProps) {
+export function SwitchRow({ title, detail, value, onChange, disabled, color, titleColor }: SwitchRowProps) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text>{title}</Text>
+        <Text color={titleColor}>{title}</Text>
         {detail ? (
           <Text color="secondary" style={styles.detail}>
             {detail}

@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   rowLabel: { flexShrink: 1, fontSize: 14 },
-  rowValue: { flexShrink: 1, fontSize: 14, fontWeight: '700', textAlign: 'right' },
+  rowValue: { flexShrink: 1, fontSize: 14, fontWeight: '700' },
   send: { minHeight: 40 },
   reapply: { backgroundColor: '#4b5563' },
 });

@@ -110,13 +110,8 @@ interface ItemRowProps {
 function ItemRow({ item, number, accent, isOpen, onPress }: ItemRowProps) {
   const { colors } = useTheme();
   return (
-    <View
-      style={[
-        styles.item,
-        { backgroundColor: colors.surface, borderColor: colors.border },
-        isOpen && { borderStartWidth: 3, borderStartColor: accent },
-      ]}
-    >
+    <View style={[styles.item, { backgroundColor: colors.surface, borderColor: colors.border }]}>
+      {isOpen ? <View style={[styles.bar, { backgroundColor: accent }]} /> : null}
       <Pressable
         accessibilityRole="button"
         accessibilityState={{ expanded: isOpen }}
@@ -166,6 +161,7 @@ const styles = StyleSheet.create({
   list: { gap: spacing.sm },
   heading: { fontSize: 12, fontWeight: '700', textTransform: 'uppercase' },
   item: { overflow: 'hidden', borderWidth: 1, borderRadius: radius.md },
+  bar: { position: 'absolute', start: 0, top: 0, bottom: 0, width: 3 },
   itemHead: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
   pressed: { opacity: 0.6 },
   number: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },

@@ -15,6 +15,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { CheckingRow, ChatRow } from './ChatRow';
+import type { CoachChat, CoachChatState } from './coachChat';
 import { COACH_SIGN, coachName, newestFirst } from './chatTexts';
 import { RecordingRow, TypingRow } from './InputRows';
 import { RecipientChips } from './RecipientChips';
@@ -63,7 +64,14 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
         <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={chat.loadChat} />
       ) : null}
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
-        <Messages conversation={conversation} rows={rows} />
+        <Messages
+          chat={chat}
+          rows={rows}
+          arrivals={conversation.arrivals}
+          speaking={conversation.speaking}
+          isChecking={conversation.isChecking}
+          onReplay={conversation.resendMessage}
+        />
         <CoachLine latest={rows.find(({ sender_type }) => sender_type !== 'client')} />
         {voice.isRecording || voice.isTranscribing ? (
           <RecordingRow
@@ -95,14 +103,14 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
   );
 }
 
-interface MessagesProps {
-  conversation: ReturnType<typeof useCoachChat>;
+interface MessagesProps extends Pick<CoachChatState, 'arrivals' | 'speaking' | 'isChecking'> {
+  chat: CoachChat;
   /** The newest first, at the top. */
   rows: readonly CoachChatMessage[];
+  onReplay: (content: string) => Promise<void>;
 }
 
-function Messages({ conversation, rows }: MessagesProps) {
-  const { chat, arrivals, speaking, isChecking, resendMessage } = conversation;
+function Messages({ chat, rows, arrivals, speaking, isChecking, onReplay }: MessagesProps) {
   const [selected, setSelected] = useState<CoachChatMessage['id'] | null>(null);
   const list = useRef<FlatList<CoachChatMessage>>(null);
 
@@ -128,7 +136,7 @@ function Messages({ conversation, rows }: MessagesProps) {
           onHold={(id) => setSelected((now) => (now === id ? null : id))}
           onReplay={(content) => {
             setSelected(null);
-            void resendMessage(content);
+            void onReplay(content);
           }}
         />
       )}

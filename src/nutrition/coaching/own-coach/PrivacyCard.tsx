@@ -42,6 +42,7 @@ export function PrivacyCard({ privacy, failure, onRetry, onChange, onReport, onC
         title={t('nutrition.coachNotesHide')}
         detail={t(isHidden ? 'nutrition.coachNotesHideOn' : 'nutrition.coachNotesHideOff')}
         color="danger"
+        titleColor={isHidden ? 'danger' : undefined}
         {...switchOf('coach_revoked')}
       />
       <View style={styles.actions}>
