@@ -35,14 +35,8 @@ road('a text is refused by the quota, written and copied; settings that did not 
   assert.equal(await page.getByRole('button', { name: 'Enregistrer' }).count(), 0);
   await press(page, 'Réessayer');
   await field(page, 'Votre rôle / métier').fill('ébéniste');
-  // The session ends under the form; another one takes its place.
-  const before = controls.seen.length;
+  // The session ends under the form; another one takes its place, and what was typed goes with that one.
   controls.plan('/admin/ai-settings/brand-voice', { kind: 'refuse', status: 401, body: { code: 'token_expired' } });
-  await press(page, 'Enregistrer');
-  await page.getByText("Impossible d'enregistrer").waitFor();
-  await press(page, 'OK');
-  while (!controls.seen.slice(before).some(({ path }) => path.startsWith('/auth/pro-session'))) await page.waitForTimeout(50);
-  assert.equal(await field(page, 'Votre rôle / métier').inputValue(), 'ébéniste');
   await press(page, 'Enregistrer');
   await page.getByText('Votre profil IA a été mis à jour.').waitFor();
   await press(page, 'OK');
@@ -113,6 +107,7 @@ road('figures by person and period are what the deals add up to; an article is l
   await page.getByText('Vue : Bastien Morel').waitFor();
 
   await page.goBack();
+  controls.plan('/admin/mini-apps/articles', { kind: 'refuse', status: 401, body: { code: 'token_expired' } });
   await press(page, 'Articles');
   await page.getByText('6 articles').waitFor();
   await page.getByPlaceholder('Rechercher un article…').fill(' câble ');
@@ -120,5 +115,8 @@ road('figures by person and period are what the deals add up to; an article is l
   await page.getByText('1 article', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Câble textile noir' }).click();
   await page.getByText('Fils du Rhône').waitFor();
-  assert.deepEqual(errors, []);
+  assert.deepEqual(
+    errors.filter((error) => !error.includes('/articles')),
+    [],
+  );
 });

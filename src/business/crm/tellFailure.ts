@@ -1,4 +1,5 @@
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { isRefusedToken } from '@/core/auth/sendAgain';
 import { showDialog } from '@/core/ui/dialog';
 
 /** Loads something and says at once why it could not be loaded; the page offers to try again. */
@@ -6,7 +7,8 @@ export async function tellFailure<Answer>(loading: Promise<Answer>, fallback: st
   try {
     return await loading;
   } catch (failure) {
-    void showDialog({ title: 'Erreur', message: errorMessage(failure, fallback) });
+    // With another session it is asked for again.
+    if (!isRefusedToken(failure)) void showDialog({ title: 'Erreur', message: errorMessage(failure, fallback) });
     throw failure;
   }
 }

@@ -56,7 +56,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
     if (unlockAfter) {
       unlockBusiness();
       navigation.replace('BusinessApps');
-    } else {
+    } else if (navigation.isFocused()) {
       navigation.goBack();
     }
   }

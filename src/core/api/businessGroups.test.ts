@@ -93,8 +93,8 @@ const form = new FormData();
 
 test.each<[string, () => Promise<unknown>, string, boolean]>([
   ['a message to a client', () => businessApi.crmSendDealMessage('t', form), 'Erreur serveur', true],
-  ['an envelope', () => businessApi.createSignEnvelope('t', form), 'Erreur serveur', false],
-  ['a logo', () => businessApi.uploadCompanyLogo('t', FILE, 'image/png'), 'Erreur 429', false],
+  ['an envelope', () => businessApi.createSignEnvelope('t', form), 'Erreur serveur', true],
+  ['a logo', () => businessApi.uploadCompanyLogo('t', FILE, 'image/png'), 'Erreur 429', true],
   ['a meal', () => nutritionApi.createMeal('t', form), 'Erreur 429', true],
   ['a body photo', () => nutritionApi.uploadBodyPhoto('t', form), 'Erreur 429', false],
   ['the coaches', () => nutritionApi.listCoaches(), 'Erreur 429', false],

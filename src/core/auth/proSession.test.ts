@@ -94,3 +94,16 @@ test('an answer that comes after the account was forgotten does not bring it bac
   expect(app.view.user?.id).toBe(1);
   expect(app.storage.values.get('orvane_saved_accounts')).toBe('[]');
 });
+
+test('all who hold a refused token wait for the same new one, and nobody gets that of another account', async () => {
+  const answers = [adminToken(30 * MINUTE), adminToken(30 * MINUTE)];
+  const asked = await openPro(() => answers.shift() ?? new ApiError('no line', 0));
+  const refused = app.view.businessAdminToken!;
+  const replace = (userId: number, token: string | null) => app.view.replaceBusinessToken(userId, token);
+  const [first, second, foreign] = await Promise.all([replace(7, refused), replace(7, refused), replace(1, refused)]);
+  expect(first).toBe(app.view.businessAdminToken);
+  expect([first !== refused, second, foreign, asked.times]).toEqual([true, first, null, 2]);
+  expect(await replace(7, refused)).toBe(first);
+  expect(await replace(7, first)).toBeNull();
+  expect(asked.times).toBe(3);
+});

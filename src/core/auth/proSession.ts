@@ -33,6 +33,7 @@ function openingError(failure: unknown): string {
 export function followProSession(state: SessionState, session: ActiveSession, { store, auth, clock }: SessionServices) {
   let lastRun = 0;
   let isOpening = false;
+  let opening = Promise.resolve();
   let shortRetries = 0;
   let cancelRenewal = () => {};
 
@@ -62,7 +63,16 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
     }
   }
 
-  const refresh = () => void open();
+  const refresh = () => void (opening = open());
+
+  /** The token that takes the place of one that is missing or no longer accepted; null when none comes. */
+  async function replaceToken(userId: number, refused: string | null): Promise<string | null> {
+    const held = () => (session.isActive(userId) ? validAdminToken(state.get(), clock.now()) : null);
+    const isWanting = () => held() === null || held() === refused;
+    if (session.isActive(userId) && isWanting() && !isOpening) refresh();
+    while (isOpening && isWanting() && session.isActive(userId)) await opening;
+    return isWanting() ? null : held();
+  }
 
   function planRenewal(adminToken: string | null): void {
     cancelRenewal();
@@ -83,6 +93,7 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
 
   return {
     refresh,
+    replaceToken,
     /** Several requests can find out at once that a token is no longer accepted. */
     onRejected(token: string): void {
       if (token === adminTokenOf(state.get()) && !isOpening) refresh();

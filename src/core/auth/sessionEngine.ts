@@ -83,6 +83,7 @@ export function createSessionEngine(given: SessionServices) {
 
     createProAccount: proAccounts.createProAccount,
     refreshBusinessSession: proSession.refresh,
+    replaceBusinessToken: proSession.replaceToken,
     unlockBusiness: () => state.set({ businessUnlocked: true }),
     lockBusiness: () => state.set({ businessUnlocked: false }),
     async createBusinessRoom() {

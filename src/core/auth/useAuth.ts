@@ -41,6 +41,8 @@ export interface AuthContextValue {
   businessAdminToken: string | null;
   businessSessionError: string | null;
   refreshBusinessSession: () => void;
+  /** Waits for the token that takes the place of a refused or a missing one of this user's; null when none comes. */
+  replaceBusinessToken: (userId: number, refused: string | null) => Promise<string | null>;
   businessUnlocked: boolean;
   isBusinessLocked: () => boolean;
   unlockBusiness: () => void;

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { sendAgain } from '@/core/auth/sendAgain';
 import { useAuth } from '@/core/auth/useAuth';
 import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer';
 
@@ -40,7 +41,7 @@ export function useLoaded<Answer>(
   load: (token: string) => Promise<Answer>,
   { as = 'user', onFocus = true, onCall = false, remembered = false }: LoadOptions = {},
 ): Loaded<Answer> {
-  const { user, token, businessAdminToken } = useAuth();
+  const { user, token, businessAdminToken, replaceBusinessToken } = useAuth();
   const access = as === 'business' ? businessAdminToken : token;
   const key = question && JSON.stringify([user?.id, as, ...question]);
 
@@ -53,7 +54,9 @@ export function useLoaded<Answer>(
   const state = useSyncExternalStore(answer.subscribe, answer.getState);
 
   async function reload(): Promise<void> {
-    if (access && key !== null) await answer.load(() => load(access));
+    if (!access || key === null) return;
+    const replace = async (refused: string) => (user && as === 'business' ? replaceBusinessToken(user.id, refused) : null);
+    await answer.load(() => sendAgain(access, load, replace));
   }
 
   const isFocused = useIsFocused();

@@ -26,10 +26,10 @@ const loadConfig = async (adminToken: string): Promise<ChatbotForm> =>
 export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettings'>) {
   const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false });
   if (!config.data) return <ProPlaceholder {...config} />;
-  return <Settings stored={config.data} onSaved={() => navigation.goBack()} />;
+  return <Settings stored={config.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
-function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => void }) {
+function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unknown }) {
   const { t } = useTranslation();
   const ask = useProRequest();
   const { busy, run } = useBusyAction();

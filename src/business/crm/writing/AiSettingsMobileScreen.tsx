@@ -28,12 +28,12 @@ const loadVoice = async (adminToken: string): Promise<AiBrandVoice> =>
 export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMobile'>) {
   const voice = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false });
   if (!voice.data) return <ProPlaceholder {...voice} />;
-  return <VoiceForm stored={voice.data} onSaved={() => navigation.goBack()} />;
+  return <VoiceForm stored={voice.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
 type TextFieldName = Exclude<keyof AiBrandVoice, 'use_context_prompt'>;
 
-function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => void }) {
+function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => unknown }) {
   const { t } = useTranslation();
   const ask = useProRequest();
   const { busy, run } = useBusyAction();

@@ -36,6 +36,7 @@ export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
       ) : null}
       <Clock
         current={current ?? null}
+        onFailure={status.reload}
         onClockIn={(record) =>
           status.change((now) => ({ ...now, current: record, week: [record, ...(now.week ?? [])] }))
         }
@@ -79,9 +80,11 @@ interface ClockProps {
   current: AttendanceRecord | null;
   onClockIn: (record: AttendanceRecord) => void;
   onClockOut: (record: AttendanceRecord) => void;
+  /** The service may have clocked all the same: its answer can be lost. */
+  onFailure: () => Promise<void>;
 }
 
-function Clock({ current, onClockIn, onClockOut }: ClockProps) {
+function Clock({ current, onClockIn, onClockOut, onFailure }: ClockProps) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [note, setNote] = useState('');
@@ -95,7 +98,10 @@ function Clock({ current, onClockIn, onClockOut }: ClockProps) {
         else onClockIn((await attendanceApi.clockIn(token, note || undefined)).record);
         setNote('');
       },
-      (failure) => void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de pointer') }),
+      (failure) => {
+        void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de pointer') });
+        void onFailure();
+      },
     );
   }
 

@@ -43,7 +43,8 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
   });
   useEffect(() => openConversation(), [relation]);
 
-  if (!accountant.data || relation) return <ProPlaceholder {...accountant} />;
+  // An invitation that was accepted may still stand in what was read before.
+  if (!accountant.data || relation || accountant.failure) return <ProPlaceholder {...accountant} />;
   const { invitations } = accountant.data;
   if (invitations.length === 0) {
     return (

@@ -21,7 +21,7 @@ import { isInternal, noteText, statusColor, statusKey, TICKET_STATUSES, ticketTi
 
 async function loadTicket(adminToken: string, ticketId: number) {
   const { ticket, activity = [] } = await businessApi.getHelpdeskTicket(adminToken, ticketId);
-  return { ticket, notes: activity.filter(isInternal) };
+  return ticket ? { ticket, notes: activity.filter(isInternal) } : null;
 }
 
 export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
@@ -31,7 +31,7 @@ export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
   const [isChoosing, setIsChoosing] = useState(false);
   const { busy, run } = useBusyAction();
   const loaded = useLoaded(['ticket', ticketId], (token) => loadTicket(token, ticketId), { as: 'business' });
-  if (!loaded.data) return <ProPlaceholder {...loaded} />;
+  if (!loaded.data) return <ProPlaceholder {...loaded} missingText={t('business.errorGeneric')} />;
 
   const { ticket, notes } = loaded.data;
   const labelOf = (status: string) => tAny(statusKey(status), { defaultValue: status });
@@ -39,13 +39,13 @@ export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
     run(
       async () => {
         const answer = await ask((token) => businessApi.patchHelpdeskTicket(token, ticketId, { status }));
-        loaded.change((now) => ({ ...now, ticket: answer.ticket }));
+        loaded.change((now) => now && { ...now, ticket: answer.ticket });
       },
       () => void showDialog({ title: t('business.errorGeneric') }),
     );
   async function addNote(text: string): Promise<void> {
     const entry = await ask((token) => proApiExtra.addHelpdeskNote(token, ticketId, text));
-    if (entry) loaded.change((now) => ({ ...now, notes: [...now.notes, entry] }));
+    if (entry) loaded.change((now) => now && { ...now, notes: [...now.notes, entry] });
     else await loaded.reload();
   }
 

@@ -19,7 +19,7 @@ async function loadInvoice(adminToken: string, invoiceId: number) {
     businessApi.getInvoice(adminToken, invoiceId),
     businessApi.getInvoiceNotes(adminToken, invoiceId),
   ]);
-  return { document, notes };
+  return document ? { document, notes } : null;
 }
 
 export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'>) {
@@ -27,16 +27,16 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
   const { t } = useTranslation();
   const ask = useProRequest();
   const invoice = useLoaded(['invoice', invoiceId], (token) => loadInvoice(token, invoiceId), { as: 'business' });
-  if (!invoice.data) return <ProPlaceholder {...invoice} />;
+  if (!invoice.data) return <ProPlaceholder {...invoice} missingText={t('business.errorGeneric')} />;
 
   const { document, notes } = invoice.data;
   async function decide(decision: 'approveInvoice' | 'rejectInvoice'): Promise<void> {
     const answer = await ask((token) => businessApi[decision](token, invoiceId));
-    invoice.change((now) => ({ ...now, document: answer.document }));
+    invoice.change((now) => now && { ...now, document: answer.document });
   }
   async function addNote(body: string): Promise<void> {
     const { note } = await ask((token) => businessApi.addInvoiceNote(token, invoiceId, body));
-    invoice.change((now) => ({ ...now, notes: [...now.notes, note] }));
+    invoice.change((now) => now && { ...now, notes: [...now.notes, note] });
   }
 
   return (

@@ -60,7 +60,7 @@ export function ErpDocumentsScreen({ navigation }: ScreenProps<'ErpDocuments'>) 
             ) : null}
           </View>
           <View style={styles.end}>
-            <Text style={styles.bold}>{document.total_ttc === null ? '—' : shekels(document.total_ttc)}</Text>
+            <Text style={styles.bold}>{(document.total_ttc ?? null) === null ? '—' : shekels(document.total_ttc)}</Text>
             <Forward />
           </View>
         </Card>

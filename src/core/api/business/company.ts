@@ -75,7 +75,7 @@ export const companyProfile = {
     const form = new FormData();
     const name = uri.slice(uri.lastIndexOf('/') + 1) || 'logo.jpg';
     await appendFile(form, 'logo', { uri, name, mimeType });
-    return sendForm<{ logo_url?: string }>(`${PROFILE}/logo`, token, form, { refusal: 'plain' });
+    return sendForm<{ logo_url?: string }>(`${PROFILE}/logo`, token, form, { refusal: 'ApiError' });
   },
   deleteCompanyLogo: (token: string) => request(`${PROFILE}/logo`, { method: 'DELETE' }, token),
 };

@@ -43,7 +43,7 @@ export const signatures = {
     ),
   createSignEnvelope: (token: string, form: FormData) =>
     sendForm<{ envelope: SignEnvelope }>(ENVELOPES, token, form, {
-      refusal: 'plain',
+      refusal: 'ApiError',
       refusalText: 'Erreur serveur',
       jsonOnly: true,
     }),
