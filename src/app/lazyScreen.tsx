@@ -3,7 +3,6 @@ import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
-import { ComingScreen } from './ComingScreen';
 import { screens } from './screens';
 
 const LONG_WAIT_MS = 300;
@@ -62,8 +61,7 @@ class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNo
 }
 
 function createScreen(name: RouteName): ComponentType<any> {
-  const load = screens[name] as LoadScreen | undefined;
-  if (!load) return ComingScreen;
+  const load = screens[name] as LoadScreen;
   const first = loading(load);
   return function LazyScreen(props: ScreenProps<RouteName>) {
     const [Loaded, setLoaded] = useState<ComponentType<any>>(() => loaded.get(load) ?? first);

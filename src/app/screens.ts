@@ -12,7 +12,7 @@ import { peopleScreens } from '@/people/screens';
 import { roomScreens } from '@/rooms/screens';
 
 /** A new user's first two screens are there at once; the code of every other one is fetched when it is first opened. */
-const coreScreens: ScreenTable = {
+const coreScreens = {
   Welcome: async () => WelcomeScreen,
   Login: async () => LoginScreen,
   LoginOtherDevice: async () => (await import('@/core/sign-in/LoginOtherDeviceScreen')).LoginOtherDeviceScreen,
@@ -20,9 +20,9 @@ const coreScreens: ScreenTable = {
   OnboardingProfile: async () => (await import('@/core/sign-in/OnboardingProfileScreen')).OnboardingProfileScreen,
   AccountRecovery: async () => (await import('@/core/sign-in/AccountRecoveryScreen')).AccountRecoveryScreen,
   AppCamera: async () => (await import('@/core/media/AppCameraScreen')).AppCameraScreen,
-};
+} satisfies ScreenTable;
 
-export const screens: ScreenTable = {
+export const screens: Required<ScreenTable> = {
   ...coreScreens,
   ...chatScreens,
   ...roomScreens,

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 
-export const miniappScreens: ScreenTable = {
+export const miniappScreens = {
   AppsHub: async () => (await import('./AppsHubScreen')).AppsHubScreen,
   Transit: async () => (await import('./transit/TransitScreen')).TransitScreen,
   Zindo: async () => (await import('./assistant/ZindoScreen')).ZindoScreen,
@@ -9,4 +9,4 @@ export const miniappScreens: ScreenTable = {
   LiveTranslateHistory: async () => (await import('./translate/LiveTranslateHistoryScreen')).LiveTranslateHistoryScreen,
   LiveTranslateDetail: async () => (await import('./translate/LiveTranslateDetailScreen')).LiveTranslateDetailScreen,
   Shabbat: async () => (await import('./shabbat/ShabbatScreen')).ShabbatScreen,
-};
+} satisfies ScreenTable;

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 
-export const peopleScreens: ScreenTable = {
+export const peopleScreens = {
   ContactPlatform: async () => (await import('./contact/ContactPlatformScreen')).ContactPlatformScreen,
   CreateFriendGroup: async () => (await import('./friend-group/CreateFriendGroupScreen')).CreateFriendGroupScreen,
   Discussions: async () => (await import('./inbox/DiscussionsScreen')).DiscussionsScreen,
@@ -17,4 +17,4 @@ export const peopleScreens: ScreenTable = {
   DatingDiscover: async () => (await import('./dating/DatingDiscoverScreen')).DatingDiscoverScreen,
   DatingRequests: async () => (await import('./dating/DatingRequestsScreen')).DatingRequestsScreen,
   UserSearch: async () => (await import('./follow/UserSearchScreen')).UserSearchScreen,
-};
+} satisfies ScreenTable;

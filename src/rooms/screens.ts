@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 
-export const roomScreens: ScreenTable = {
+export const roomScreens = {
   Rooms: async () => (await import('./RoomsScreen')).RoomsScreen,
   AddTicket: async () => (await import('./AddTicketScreen')).AddTicketScreen,
   FlightBrowser: async () => (await import('./FlightBrowserScreen')).FlightBrowserScreen,
@@ -20,4 +20,4 @@ export const roomScreens: ScreenTable = {
   Photos: async () => (await import('./gallery/PhotosScreen')).PhotosScreen,
   CreateAlbum: async () => (await import('./albums/CreateAlbumScreen')).CreateAlbumScreen,
   AlbumViewer: async () => (await import('./albums/AlbumViewerScreen')).AlbumViewerScreen,
-};
+} satisfies ScreenTable;

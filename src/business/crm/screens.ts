@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 import { companyScreen } from '../shared/companyScreen';
 
-export const crmScreens: ScreenTable = {
+export const crmScreens = {
   AgendaList: companyScreen(async () => (await import('./agenda/AgendaScreen')).AgendaScreen),
   Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
   CrmList: companyScreen(async () => (await import('./deals/CrmScreen')).CrmScreen),
@@ -24,4 +24,4 @@ export const crmScreens: ScreenTable = {
   DevisDetail: companyScreen(async () => (await import('./quotes/DevisDetailScreen')).DevisDetailScreen),
   SignList: companyScreen(async () => (await import('./signatures/SignListScreen')).SignListScreen),
   SignDetail: companyScreen(async () => (await import('./signatures/SignDetailScreen')).SignDetailScreen),
-};
+} satisfies ScreenTable;

@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 import { companyScreen } from '../shared/companyScreen';
 
-export const workspaceScreens: ScreenTable = {
+export const workspaceScreens = {
   BusinessApps: async () => (await import('./BusinessAppsScreen')).BusinessAppsScreen,
   BusinessUnlock: async () => (await import('./BusinessUnlockScreen')).BusinessUnlockScreen,
   BusinessCreatePro: async () => (await import('./BusinessCreateProScreen')).BusinessCreateProScreen,
@@ -38,4 +38,4 @@ export const workspaceScreens: ScreenTable = {
   CeeWebView: async () => (await import('./back-office/screens')).CeeWebViewScreen,
   MprWebView: async () => (await import('./back-office/screens')).MprWebViewScreen,
   TradingWebView: async () => (await import('./back-office/screens')).TradingWebViewScreen,
-};
+} satisfies ScreenTable;

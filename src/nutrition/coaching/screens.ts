@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 import { perAccount } from '../shared/perAccount';
 
-export const coachingScreens: ScreenTable = {
+export const coachingScreens = {
   NutritionChat: async () => perAccount((await import('./chat/NutritionChatScreen')).NutritionChatScreen),
   NutritionCoachNotes: async () =>
     perAccount((await import('./own-coach/NutritionCoachNotesScreen')).NutritionCoachNotesScreen),
@@ -19,4 +19,4 @@ export const coachingScreens: ScreenTable = {
     perAccount((await import('./becoming/NutritionCoachApplicationStatusScreen')).NutritionCoachApplicationStatusScreen),
   NutritionCoachBioEdit: async () =>
     perAccount((await import('./becoming/NutritionCoachBioEditScreen')).NutritionCoachBioEditScreen),
-};
+} satisfies ScreenTable;

@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 import { perAccount } from '../shared/perAccount';
 
-export const healthRecordScreens: ScreenTable = {
+export const healthRecordScreens = {
   NutritionProfile: async () => perAccount((await import('./profile/NutritionProfileScreen')).NutritionProfileScreen),
   NutritionBloodAnalysis: async () =>
     perAccount((await import('./blood/NutritionBloodAnalysisScreen')).NutritionBloodAnalysisScreen),
@@ -15,4 +15,4 @@ export const healthRecordScreens: ScreenTable = {
   NutritionSupplements: async () =>
     perAccount((await import('./supplements/NutritionSupplementsScreen')).NutritionSupplementsScreen),
   NutritionDoctor: async () => perAccount((await import('./doctor/NutritionDoctorScreen')).NutritionDoctorScreen),
-};
+} satisfies ScreenTable;
