@@ -39,14 +39,7 @@ const bubble = (page: Page, text: string) =>
     .filter({ has: page.getByRole('button', { name: '👎' }) })
     .last();
 
-/** A list that still moves for a new message takes the finger's hold for a scroll, so a person would hold again. */
-async function hold(page: Page, text: string): Promise<void> {
-  const sheet = page.locator('[aria-modal=true]');
-  for (let tries = 0; tries < 3 && !(await sheet.isVisible()); tries += 1) {
-    await page.getByText(text, { exact: true }).first().click({ delay: 700 });
-    await sheet.waitFor({ timeout: 2000 }).catch(() => {});
-  }
-}
+const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).first().click({ delay: 700 });
 
 road('two people write, reply, react, comment and delete', async (scene) => {
   const { ana, ben } = await atTheConcert(scene);
@@ -172,6 +165,13 @@ road('the line being read stays in its place while older and newer messages come
   await ana.getByRole('button', { name: '⬇' }).click();
   await ana.getByText('Du nouveau').waitFor();
   await ana.getByRole('button', { name: '⬇' }).waitFor({ state: 'hidden' });
+
+  // The list moves on under a finger that holds a message.
+  await ana.getByText('Du nouveau').hover();
+  await ana.mouse.down();
+  write('Et encore');
+  await ana.getByRole('button', { name: '↩️ Repondre', exact: true }).waitFor();
+  await ana.mouse.up();
 });
 
 road('what one account has not sent is not there for the other one on the phone', async ({ person, service }) => {

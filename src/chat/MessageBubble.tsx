@@ -6,7 +6,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Contained } from '@/core/ui/Contained';
-import { BareView } from '@/platform/layout/bare';
+import { BareView, HoldArea } from '@/platform/layout/bare';
 import { Body } from './bubble/Body';
 import { detailsOf } from './bubble/details';
 import { Footer } from './bubble/Footer';
@@ -104,9 +104,7 @@ function Bubble(props: MessageBubbleProps) {
           <Avatar userId={sender_id} displayName={senderName} avatarUrl={props.senderAvatarUrl} />
         </Pressable>
       )}
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
+      <HoldArea
         style={[styles.column, isOwn && styles.ownColumn, shown.some(({ local_status }) => local_status === 'sending') && styles.sending]}
         onLongPress={onLongPress}
       >
@@ -155,7 +153,7 @@ function Bubble(props: MessageBubbleProps) {
           onRetrySend={props.onRetrySend}
           onDiscardSend={props.onDiscardSend}
         />
-      </Pressable>
+      </HoldArea>
     </BareView>
   );
 }
@@ -165,7 +163,7 @@ const styles = StyleSheet.create({
   ownRow: { justifyContent: 'flex-end' },
   continuedRow: { paddingTop: spacing.xs },
   avatarPlace: { width: 32 },
-  column: { maxWidth: '80%', alignItems: 'flex-start', cursor: 'auto' },
+  column: { maxWidth: '80%', alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
   sending: { opacity: 0.6 },
   frame: { maxWidth: '100%', borderRadius: radius.lg },

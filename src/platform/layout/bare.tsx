@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareViewProps } from './bare.types';
+import type { BareTextButtonProps, BareTextProps, BareViewProps, HoldAreaProps } from './bare.types';
 
 export const BareView = (props: BareViewProps) => <View {...props} />;
 
@@ -18,3 +18,6 @@ export function BareTextButton({ isSelected, onPress, ...text }: BareTextButtonP
     </Pressable>
   );
 }
+
+/** Answers to a finger that rests anywhere on it. */
+export const HoldArea = (props: HoldAreaProps) => <Pressable accessible={false} tabIndex={-1} {...props} />;

@@ -19,3 +19,7 @@ export interface BareTextButtonProps extends BareTextProps {
   isSelected?: boolean;
   onPress: () => void;
 }
+
+export interface HoldAreaProps extends BareViewProps {
+  onLongPress?: () => void;
+}

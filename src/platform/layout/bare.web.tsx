@@ -1,6 +1,6 @@
-import type { CSSProperties, KeyboardEvent, MouseEvent } from 'react';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareViewProps } from './bare.types';
+import type { BareTextButtonProps, BareTextProps, BareViewProps, HoldAreaProps } from './bare.types';
 
 /** In the browser the style sheet is also the function that turns styles into classes. */
 const classesOf = StyleSheet as unknown as (
@@ -42,6 +42,54 @@ export function BareTextButton({ style, children, isSelected, onPress }: BareTex
 
 /** What lies around it may be pressed as well. */
 const keepToItself = (event: KeyboardEvent | MouseEvent) => event.stopPropagation();
+
+const HOLD_MS = 500;
+const STEADY_POINTS = 10;
+
+/**
+ * A list that moves by itself, for a message that has just come in, lets the finger go on holding; the toolkit's own
+ * pressable takes any scrolling for the user's.
+ */
+export function HoldArea({ style, children, onLongPress }: HoldAreaProps) {
+  const letGo = useRef<() => void>(undefined);
+  useEffect(() => () => letGo.current?.(), []);
+
+  function hold({ button, isPrimary, clientX, clientY, currentTarget, target }: PointerEvent<HTMLElement>): void {
+    letGo.current?.();
+    // What opens over the page from here is not part of it.
+    if (!onLongPress || button !== 0 || !isPrimary || !currentTarget.contains(target as Node)) return;
+    const end = new AbortController();
+    const { signal } = end;
+    const stop = () => end.abort();
+    const timer = setTimeout(() => {
+      stop();
+      onLongPress();
+    }, HOLD_MS);
+    signal.addEventListener('abort', () => clearTimeout(timer));
+    addEventListener('pointerup', stop, { signal });
+    // The browser's word for a finger that scrolls.
+    addEventListener('pointercancel', stop, { signal });
+    addEventListener(
+      'pointermove',
+      (move) => {
+        if (Math.hypot(move.clientX - clientX, move.clientY - clientY) > STEADY_POINTS) stop();
+      },
+      { signal },
+    );
+    letGo.current = stop;
+  }
+
+  return (
+    <div {...look(styles.view, style)} onPointerDown={hold} onContextMenu={onLongPress && keepMenuShut}>
+      {children}
+    </div>
+  );
+}
+
+/** A finger that rests would open the browser's own menu as well. */
+const keepMenuShut = (event: MouseEvent) => {
+  if ((event.nativeEvent as globalThis.PointerEvent).pointerType === 'touch') event.preventDefault();
+};
 
 const plain = { boxSizing: 'border-box', position: 'relative', margin: 0, padding: 0 };
 
