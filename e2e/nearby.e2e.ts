@@ -90,3 +90,31 @@ road('a caption that is typed while its record is on its way stays; two who know
   await ben.getByRole('button', { name: 'Actualiser' }).click();
   await ben.getByText('à environ 44 m').waitFor();
 });
+
+road('the owner of a company room lets only himself write, and who has it open sees so at once', async ({ person, service }) => {
+  const [owner, client] = await Promise.all([signUp(service, 'ana'), signUp(service, 'ben')]);
+  const room = openRoom(service.service, {
+    title: 'ATELIER ANA',
+    date: dayFrom(Date.now()),
+    context_type: 'business',
+    created_by: owner.user.id,
+    members: new Map([
+      [owner.user.id, 'owner'],
+      [client.user.id, 'guest'],
+    ]),
+    settings: { clients_can_post_in_main: true },
+  });
+  const { id: roomId, title: flightNumber, date: flightDate } = room;
+  const { page: ben } = await person({
+    session: client,
+    screen: { name: 'Room', params: { roomId, flightNumber, flightDate, contextType: 'business' } },
+  });
+  const field = ben.getByPlaceholder('Message');
+  await field.fill('Encore ouvert demain ?');
+  const { page: ana } = await person({ session: owner, screen: { name: 'RoomSettings', params: { roomId } } });
+  await ana.getByRole('switch', { name: 'Autorisee' }).click();
+  await field.waitFor({ state: 'detached' });
+  await ana.getByRole('switch', { name: 'Reservee a vous' }).click();
+  await field.waitFor();
+  assert.equal(await field.inputValue(), 'Encore ouvert demain ?');
+});

@@ -1,13 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { dmApi } from '@/core/api/dmApi';
 import type { RoomDetail } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
+import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { usePolling } from '@/core/hooks/usePolling';
 import { getPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
+import { SocketEvents } from '@/core/realtime/events';
+import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 
 const nobody: ReadonlySet<number> = new Set();
 const keepAsItWas = () => {};
+
+/** The service tells nobody that a company's room has closed to its clients, or opened. */
+const WRITERS_EVERY_MS = 5000;
 
 /** What other screens may have changed about a room, so it is read again each time the room comes into view. */
 export function useRoomRecords(roomId: number) {
@@ -16,10 +24,26 @@ export function useRoomRecords(roomId: number) {
   const [room, setRoom] = useState<RoomDetail | null>(null);
   const [blocked, setBlocked] = useState(nobody);
   const [showsPhotos, setShowsPhotos] = useState(true);
+  const beginReading = useLatestRequest();
   const isFocused = useIsFocused();
+  const inForeground = useAppInForeground();
+  const isInView = isFocused && inForeground;
+  const isOwner = room !== null && room.created_by === userId;
+
+  async function readRoom(): Promise<void> {
+    if (!token) return;
+    const isLatest = beginReading();
+    const { room: read } = await roomsApi.get(token, roomId);
+    if (!isLatest()) return;
+    setRoom(read);
+    if (read.context_type === 'business' && read.created_by === userId) {
+      roomsApi.syncClientsGroup(token, roomId).catch(keepAsItWas);
+    }
+  }
+  const readWhenShown = useEffectEvent(readRoom);
 
   useEffect(() => {
-    if (!isFocused) return;
+    if (!isInView) return;
     let isCurrent = true;
     const take =
       <Answer>(apply: (answer: Answer) => void) =>
@@ -33,21 +57,20 @@ export function useRoomRecords(roomId: number) {
         take((answer) => setBlocked(new Set(answer.blocked.map(({ id }) => id)))),
         keepAsItWas,
       );
-      roomsApi.get(token, roomId).then(
-        take((answer) => {
-          setRoom(answer.room);
-          const { context_type, created_by } = answer.room;
-          if (context_type === 'business' && created_by === userId) {
-            roomsApi.syncClientsGroup(token, roomId).catch(keepAsItWas);
-          }
-        }),
-        keepAsItWas,
-      );
+      readWhenShown().catch(keepAsItWas);
     }
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, token, userId, roomId]);
+  }, [isInView, token, userId, roomId]);
 
-  return { room, isOwner: room !== null && room.created_by === userId, blocked, showsPhotos };
+  usePolling(readRoom, {
+    everyMs: WRITERS_EVERY_MS,
+    active: room?.context_type === 'business' && !isOwner,
+    paused: !isFocused,
+  });
+  // What is refused here may be refused because the room has changed.
+  useSocketEvents([SocketEvents.MessageError, SocketEvents.RoomError], () => readRoom().catch(keepAsItWas));
+
+  return { room, isOwner, blocked, showsPhotos };
 }

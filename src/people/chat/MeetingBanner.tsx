@@ -34,7 +34,12 @@ export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
       async () => {
         if (!token) return;
         const { bothConfirmed } = await datingApi.confirmMeeting(token, dmRoomId);
-        change((status) => ({ ...status, meetingConfirmedByMe: true, bothConfirmed }));
+        // The other one's word may have come in meanwhile.
+        change((status) => ({
+          ...status,
+          meetingConfirmedByMe: true,
+          bothConfirmed: bothConfirmed || status.bothConfirmed,
+        }));
       },
       (failure) =>
         void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorConfirmMeeting')) }),

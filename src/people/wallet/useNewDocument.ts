@@ -91,7 +91,8 @@ export function useNewDocument(onAdded: () => void) {
         label: draft.label.trim() || undefined,
         roomId: scope === 'room' ? roomId! : undefined,
       });
-      setDraft(null);
+      // The sheet may have been left meanwhile, and another document be on its way.
+      setDraft((now) => (now?.url === url ? null : now));
       onAdded();
     } catch (failure) {
       explain(errorMessage(failure, t('wallet.errorAdd')));

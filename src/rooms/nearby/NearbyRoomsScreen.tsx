@@ -73,7 +73,7 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
   }
 
   const searchAround = () => {
-    if (place.trim()) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
+    if (place.trim() && !isLoading) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
   };
   const modes = [
     ['now', t('nearbyRooms.modeNow')],

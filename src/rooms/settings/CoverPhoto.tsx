@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image } from 'expo-image';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
@@ -14,9 +14,9 @@ import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
+import { CAPTION_LENGTH, type CoverCaption } from './useCoverCaption';
 import type { RoomSettings } from './useRoomSettings';
 
-const CAPTION_LENGTH = 200;
 const COVER_SHAPE: [number, number] = [3, 1];
 
 const sources = {
@@ -25,7 +25,7 @@ const sources = {
   library: ['library', undefined],
 } as const;
 
-export function CoverPhoto({ settings }: { settings: RoomSettings }) {
+export function CoverPhoto({ settings, caption }: { settings: RoomSettings; caption: CoverCaption }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { roomId, room, isBusy, change } = settings;
@@ -100,7 +100,7 @@ export function CoverPhoto({ settings }: { settings: RoomSettings }) {
           ) : null}
         </>
       )}
-      <CoverCaption settings={settings} />
+      <CaptionField caption={caption} isSaving={isBusy('caption')} />
       {picture && isOpen ? (
         <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
           <Image source={picture} contentFit="contain" style={styles.whole} pointerEvents="none" />
@@ -110,39 +110,12 @@ export function CoverPhoto({ settings }: { settings: RoomSettings }) {
   );
 }
 
-/** Saved when the field or the page is left. What is left during a save is saved after it. */
-function CoverCaption({ settings: { roomId, room, isRead, isBusy, change } }: { settings: RoomSettings }) {
+/** Saved when the field or the page is left. */
+function CaptionField({ caption, isSaving }: { caption: CoverCaption; isSaving: boolean }) {
   const { t } = useTranslation();
-  const [typed, setTyped] = useState<string | null>(null);
-  const text = typed ?? room.cover_photo_caption ?? '';
-  const waiting = useRef<string | null>(null);
-  const isSending = useRef(false);
-
-  async function save(): Promise<void> {
-    // An empty field may only mean that the caption has not arrived yet.
-    if (!isRead && typed === null) return;
-    waiting.current = text;
-    if (isSending.current) return;
-    isSending.current = true;
-    while (waiting.current !== null) {
-      const caption = waiting.current.trim() || null;
-      waiting.current = null;
-      await change(
-        'caption',
-        async (token) => {
-          await roomsApi.setCoverPhoto(token, roomId, { coverPhotoCaption: caption });
-          return { cover_photo_caption: caption };
-        },
-        'roomSettings.errorCoverPhoto',
-      );
-    }
-    isSending.current = false;
-  }
-
-  const saveWhatWasTyped = useEffectEvent(() => {
-    if (typed !== null && (typed.trim() || null) !== (room.cover_photo_caption ?? null)) void save();
-  });
-  useEffect(() => () => saveWhatWasTyped(), []);
+  const { text, setText, save } = caption;
+  const leave = useEffectEvent(() => caption.saveWhatWasTyped());
+  useEffect(() => () => leave(), []);
 
   return (
     <View style={styles.caption}>
@@ -150,13 +123,13 @@ function CoverCaption({ settings: { roomId, room, isRead, isBusy, change } }: { 
         label={t('roomSettings.coverCaptionLabel')}
         placeholder={t('roomSettings.coverCaptionPlaceholder')}
         value={text}
-        onChangeText={(next) => setTyped(next.slice(0, CAPTION_LENGTH))}
+        onChangeText={setText}
         onBlur={() => void save()}
         maxLength={CAPTION_LENGTH}
         multiline
       />
       <Text variant="caption" color="secondary" style={styles.counter}>
-        {`${text.length}/${CAPTION_LENGTH} ${isBusy('caption') ? t('roomSettings.coverCaptionSaving') : ''}`}
+        {`${text.length}/${CAPTION_LENGTH} ${isSaving ? t('roomSettings.coverCaptionSaving') : ''}`}
       </Text>
     </View>
   );

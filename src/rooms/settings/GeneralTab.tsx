@@ -14,9 +14,10 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { inviteMessage } from '../inviteTexts';
 import { CoverPhoto } from './CoverPhoto';
+import type { CoverCaption } from './useCoverCaption';
 import type { RoomSettings } from './useRoomSettings';
 
-export function GeneralTab({ settings }: { settings: RoomSettings }) {
+export function GeneralTab({ settings, caption }: { settings: RoomSettings; caption: CoverCaption }) {
   const { t } = useTranslation();
   const { roomId, room, isOwner, isBusy, change } = settings;
   const { is_public: isPublic, members_rail_enabled: hasRail = false, clients_can_post_in_main: mayPost = false } = room;
@@ -24,7 +25,7 @@ export function GeneralTab({ settings }: { settings: RoomSettings }) {
 
   return (
     <>
-      <CoverPhoto settings={settings} />
+      <CoverPhoto settings={settings} caption={caption} />
 
       <Section title={t('roomSettings.visibilityTitle')} hint={t('roomSettings.visibilityHint')}>
         <SwitchRow

@@ -12,6 +12,7 @@ import { GeneralTab } from './GeneralTab';
 import { PlaceTab, usePlaceForms } from './PlaceTab';
 import { SignalCategoriesTab } from './SignalCategoriesTab';
 import { TravelSection } from './TravelSection';
+import { useCoverCaption } from './useCoverCaption';
 import { useRoomSettings } from './useRoomSettings';
 import { useSignalCategories } from './useSignalCategories';
 
@@ -30,6 +31,7 @@ export function RoomSettingsScreen({ route }: ScreenProps<'RoomSettings'>) {
   const [tab, setTab] = useState<RoomSettingsTab>(tabs.find(({ key }) => key === initialTab)?.key ?? 'general');
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
   const settings = useRoomSettings(roomId);
+  const caption = useCoverCaption(settings);
   const categories = useSignalCategories(roomId);
   const placeForms = usePlaceForms();
   const { latitude = null, longitude = null } = settings.room;
@@ -38,7 +40,7 @@ export function RoomSettingsScreen({ route }: ScreenProps<'RoomSettings'>) {
     <Screen>
       <FormScrollView contentContainerStyle={styles.page}>
         {settings.hasFailed ? <LoadFailure compact onRetry={settings.reload} /> : null}
-        {tab === 'general' ? <GeneralTab settings={settings} /> : null}
+        {tab === 'general' ? <GeneralTab settings={settings} caption={caption} /> : null}
         {tab === 'vignettes' ? <SignalCategoriesTab categories={categories} /> : null}
         {tab === 'location' ? <PlaceTab settings={settings} forms={placeForms} /> : null}
         {tab === 'travel' ? <TravelSection roomId={roomId} latitude={latitude} longitude={longitude} /> : null}
