@@ -1,11 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { dmApi } from '@/core/api/dmApi';
-import type { RoomDetail } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useAppInForeground } from '@/core/hooks/useAppInForeground';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { getPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { SocketEvents } from '@/core/realtime/events';
@@ -21,29 +19,28 @@ const WRITERS_EVERY_MS = 5000;
 export function useRoomRecords(roomId: number) {
   const { token, user } = useAuth();
   const userId = user?.id;
-  const [room, setRoom] = useState<RoomDetail | null>(null);
   const [blocked, setBlocked] = useState(nobody);
   const [showsPhotos, setShowsPhotos] = useState(true);
-  const beginReading = useLatestRequest();
   const isFocused = useIsFocused();
-  const inForeground = useAppInForeground();
-  const isInView = isFocused && inForeground;
-  const isOwner = room !== null && room.created_by === userId;
 
-  async function readRoom(): Promise<void> {
-    if (!token) return;
-    const isLatest = beginReading();
-    const { room: read } = await roomsApi.get(token, roomId);
-    if (!isLatest()) return;
-    setRoom(read);
+  const { data: room = null, reload } = useLoaded(['room', roomId], async (access) => {
+    const { room: read } = await roomsApi.get(access, roomId);
     if (read.context_type === 'business' && read.created_by === userId) {
-      roomsApi.syncClientsGroup(token, roomId).catch(keepAsItWas);
+      roomsApi.syncClientsGroup(access, roomId).catch(keepAsItWas);
     }
-  }
-  const readWhenShown = useEffectEvent(readRoom);
+    return read;
+  });
+  const isOwner = room !== null && room.created_by === userId;
+  usePolling(reload, {
+    everyMs: WRITERS_EVERY_MS,
+    active: room?.context_type === 'business' && !isOwner,
+    paused: !isFocused,
+  });
+  // What is refused here may be refused because the room has changed.
+  useSocketEvents([SocketEvents.MessageError, SocketEvents.RoomError], reload);
 
   useEffect(() => {
-    if (!isInView) return;
+    if (!isFocused) return;
     let isCurrent = true;
     const take =
       <Answer>(apply: (answer: Answer) => void) =>
@@ -57,20 +54,11 @@ export function useRoomRecords(roomId: number) {
         take((answer) => setBlocked(new Set(answer.blocked.map(({ id }) => id)))),
         keepAsItWas,
       );
-      readWhenShown().catch(keepAsItWas);
     }
     return () => {
       isCurrent = false;
     };
-  }, [isInView, token, userId, roomId]);
-
-  usePolling(readRoom, {
-    everyMs: WRITERS_EVERY_MS,
-    active: room?.context_type === 'business' && !isOwner,
-    paused: !isFocused,
-  });
-  // What is refused here may be refused because the room has changed.
-  useSocketEvents([SocketEvents.MessageError, SocketEvents.RoomError], () => readRoom().catch(keepAsItWas));
+  }, [isFocused, token, roomId]);
 
   return { room, isOwner, blocked, showsPhotos };
 }
