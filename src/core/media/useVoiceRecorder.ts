@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
+import { discardFile } from '@/platform/files/localFile';
 import { recorder } from '@/platform/media/recorder';
 import type { RecordingPreset } from '@/platform/media/recorder.types';
 import { VOICE_NOTE_RECORDING_PRESET } from './recordingPresets';
@@ -18,7 +19,7 @@ function explainRefusal(): void {
 
 /** The app's microphone for one screen; a clip that still runs when the screen closes is dropped. */
 export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_PRESET) {
-  const [voice] = useState(() => new VoiceRecorder({ recorder, preset, onRefused: explainRefusal }));
+  const [voice] = useState(() => new VoiceRecorder({ recorder, preset, onRefused: explainRefusal, discard: discardFile }));
   const isRecording = useSyncExternalStore(voice.subscribe, voice.isRecording);
   useEffect(() => voice.hold(), [voice]);
   return {

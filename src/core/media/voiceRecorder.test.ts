@@ -5,12 +5,13 @@ import { VoiceRecorder } from './voiceRecorder';
 const clip: RecordedClip = { uri: 'blob:clip', extension: '.webm', mimeType: 'audio/webm' };
 
 function setUp({ granted = true, stop = async (): Promise<RecordedClip | null> => clip } = {}) {
-  const state = { now: 1000, microphones: 0, refusals: 0, opened: 0 };
+  const state = { now: 1000, microphones: 0, refusals: 0, opened: 0, discarded: [] as string[] };
   let letIn = () => {};
   const voice = new VoiceRecorder({
     preset: VOICE_NOTE_RECORDING_PRESET,
     now: () => state.now,
     onRefused: () => void (state.refusals += 1),
+    discard: (uri) => void state.discarded.push(uri),
     recorder: {
       askPermission: () => new Promise((resolve) => (letIn = () => resolve(granted))),
       start: async () => {
@@ -65,7 +66,7 @@ test('no file is no recording, and a cancel never fails', async () => {
   await expect(broken.voice.stop()).rejects.toThrow('broken');
 });
 
-test('a screen that closes frees the microphone, also while the system still asks', async () => {
+test('a screen that closes frees the microphone and keeps no clip, also while the system still asks', async () => {
   const recording = setUp();
   await recording.start();
   recording.leave();
@@ -77,6 +78,7 @@ test('a screen that closes frees the microphone, also while the system still ask
   asking.letIn();
   expect(await started).toBe(false);
   expect(asking.state.opened).toBe(0);
+  expect(recording.state.discarded).toEqual([clip.uri]);
 });
 
 test('two quick presses open one microphone', async () => {

@@ -11,6 +11,8 @@ interface Parts {
   preset: RecordingPreset;
   /** Tells the user that the microphone was refused. */
   onRefused: () => void;
+  /** Deletes what nobody wants to hear. */
+  discard: (uri: string) => void;
   now?: () => number;
 }
 
@@ -49,7 +51,7 @@ export class VoiceRecorder {
     if (this.held === 0) return false;
     const running = await recorder.start(preset);
     if (this.held === 0) {
-      await running.stop().catch(() => null);
+      await this.drop(running);
       return false;
     }
     this.startedAt = now();
@@ -75,7 +77,7 @@ export class VoiceRecorder {
   readonly cancel = async (): Promise<void> => {
     const running = this.running;
     this.setRunning(null);
-    await running?.stop().catch(() => null);
+    if (running) await this.drop(running);
   };
 
   /** Keeps the recorder usable until the returned function is called; then the microphone is free again. */
@@ -86,6 +88,11 @@ export class VoiceRecorder {
       if (this.held === 0) void this.cancel();
     };
   };
+
+  private async drop(running: RunningRecording): Promise<void> {
+    const clip = await running.stop().catch(() => null);
+    if (clip) this.parts.discard(clip.uri);
+  }
 
   private setRunning(running: RunningRecording | null): void {
     this.running = running;
