@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
 import { road, signUp } from './harness';
@@ -97,7 +97,15 @@ road('two body photos bring an analysis, also when the line breaks between them'
   await page.getByText('Upload échoué').waitFor();
   await press(page, 'Réessayer');
   await page.getByText('Enregistrée avec succès').waitFor();
+  // The photo arrives, the answer doesn't.
+  const loseAnswer = async (request: Route) => {
+    await request.fetch();
+    await request.abort();
+  };
+  await page.route(/\/side$/, loseAnswer, { times: 1 });
   await takePhoto('Prendre la photo de côté');
+  await page.getByText('Upload échoué').waitFor();
+  await press(page, 'Annuler');
   await page.getByText('📸 Dernière session').waitFor();
   service.controls.moveClock(ANALYSIS_MS);
   await page.getByText('✓ Analysé').click();
@@ -123,7 +131,14 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
   await page.getByText('📉 Perte modérée').click();
   const goal = Number(await page.getByLabel('Calories par jour').inputValue());
   assert.ok(goal > 1200 && goal < 2000, String(goal));
-  await press(page, 'Enregistrer mon profil');
+  // The sheet gives the focus back where it was opened; the user has scrolled on by then.
+  const save = page.getByRole('button', { name: 'Enregistrer mon profil' });
+  await save.scrollIntoViewIfNeeded();
+  await page.getByText('Choisir votre objectif calorique').waitFor({ state: 'detached' });
+  await page.waitForFunction(() => document.activeElement!.textContent!.includes('Calculer'));
+  const { y } = (await save.boundingBox())!;
+  assert.ok(y > 0 && y < page.viewportSize()!.height, String(y));
+  await save.click();
   await page.getByRole('alertdialog', { name: 'Enregistré ✅' }).waitFor();
 
   const { profile } = await askerFor(service, session!)('GET', '/nutrition/profile');

@@ -1,12 +1,13 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
+import { perAccount } from '../shared/perAccount';
 
-const dashboard = async () => (await import('./dashboard/NutritionHomeScreen')).NutritionHomeScreen;
+const dashboard = async () => perAccount((await import('./dashboard/NutritionHomeScreen')).NutritionHomeScreen);
 
 export const trackingScreens = {
   NutritionHome: dashboard,
   NutritionProgram: dashboard,
-  NutritionMealLog: async () => (await import('./meals/NutritionMealLogScreen')).NutritionMealLogScreen,
-  NutritionCheckIn: async () => (await import('./checkin/NutritionCheckInScreen')).NutritionCheckInScreen,
-  NutritionStats: async () => (await import('./stats/NutritionStatsScreen')).NutritionStatsScreen,
-  NutritionSessions: async () => (await import('./sessions/NutritionSessionsScreen')).NutritionSessionsScreen,
+  NutritionMealLog: async () => perAccount((await import('./meals/NutritionMealLogScreen')).NutritionMealLogScreen),
+  NutritionCheckIn: async () => perAccount((await import('./checkin/NutritionCheckInScreen')).NutritionCheckInScreen),
+  NutritionStats: async () => perAccount((await import('./stats/NutritionStatsScreen')).NutritionStatsScreen),
+  NutritionSessions: async () => perAccount((await import('./sessions/NutritionSessionsScreen')).NutritionSessionsScreen),
 } satisfies ScreenTable;

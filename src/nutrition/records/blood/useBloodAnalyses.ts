@@ -29,7 +29,7 @@ export function useBloodAnalyses() {
     const file = await pickDocument(['application/pdf', 'image/*']).catch(() => null);
     if (!file || !token) return;
     await importing.run(async () => {
-      const isStored = await sendFile({
+      await sendFile({
         uri: file.uri,
         async send() {
           const form = new FormData();
@@ -43,7 +43,8 @@ export function useBloodAnalyses() {
           return { title, message: errorMessage(failure, title) };
         },
       });
-      if (isStored) await loaded.reload();
+      // It may have arrived although the answer got lost.
+      await loaded.reload();
     });
   };
 
@@ -54,6 +55,7 @@ export function useBloodAnalyses() {
       await nutritionApi.deleteBloodAnalysis(token, id);
       loaded.change((analyses) => analyses.filter((analysis) => analysis.id !== id));
     } catch {
+      void loaded.reload();
       void showDialog({ title: i18n.t('nutrition.errorGeneric'), message: i18n.t('nutrition.bloodDeleteError') });
     }
   };

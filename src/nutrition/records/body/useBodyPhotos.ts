@@ -55,7 +55,7 @@ export function useBodyPhotos() {
     post: (form: FormData) => Promise<unknown>,
   ): Promise<void> =>
     upload.run(async () => {
-      const isStored = await sendFile({
+      await sendFile({
         uri,
         async send() {
           const form = new FormData();
@@ -67,7 +67,8 @@ export function useBodyPhotos() {
           message: apiErrorText(failure, i18n.t('nutrition.photoUploadError')),
         }),
       });
-      if (isStored) await loaded.reload();
+      // It may have arrived although the answer got lost.
+      await loaded.reload();
     });
 
   const takeFront = async (): Promise<void> => {
@@ -91,6 +92,7 @@ export function useBodyPhotos() {
       await nutritionApi.deleteBodyPhoto(token, id);
       loaded.change((sessions) => sessions.filter((session) => session.id !== id));
     } catch {
+      void loaded.reload();
       void showDialog({ title: 'Impossible de supprimer cette session.' });
     }
   };

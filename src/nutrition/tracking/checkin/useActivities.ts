@@ -3,6 +3,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
@@ -20,8 +21,8 @@ export function useActivities(day: string) {
     noted('CheckIn', nutritionApi.getActivities(access, null, SUMMARY_DAYS)),
   );
   const [type, setType] = useState('marche');
-  const [duration, setDuration] = useState('');
-  const [notes, setNotes] = useState('');
+  const [duration, setDuration] = useKept('duration of activity', '');
+  const [notes, setNotes] = useKept('notes on activity', '');
   const [feedback, setFeedback] = useState<string | null>(null);
 
   const reload = () => void Promise.all([ofDay.reload(), ofWeek.reload()]);
@@ -49,6 +50,8 @@ export function useActivities(day: string) {
         reload();
       },
       (refusal) => {
+        // It may stand in the list although the answer got lost.
+        reload();
         const message = errorMessage(refusal, t('common.unknownError'));
         void showDialog({ title: t('nutrition.errorGeneric'), message });
       },

@@ -3,6 +3,7 @@ import { apiErrorText } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
@@ -15,7 +16,7 @@ export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolea
   const { t } = useTranslation();
   const { token } = useAuth();
   const { isRecording, startRecording, stopRecording, recorder } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
-  const [text, setText] = useState('');
+  const [text, setText] = useKept('meal', '');
   const [isFromPhoto, setIsFromPhoto] = useState(false);
   const [type, setType] = useState<MealType>('lunch');
   const transcribing = useBusyAction();

@@ -3,6 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
@@ -15,7 +16,7 @@ export function useSessions() {
   const { token } = useAuth();
   const { busy, run } = useBusyAction();
   const [isFormOpen, setIsFormOpen] = useState(false);
-  const [form, setForm] = useState(emptySession);
+  const [form, setForm] = useKept('diet session', emptySession);
   const { data, failure, reload, attempt } = useLoaded(['nutrition sessions'], (access) =>
     noted('NutritionSessions load', nutritionApi.getSessions(access)),
   );
