@@ -24,8 +24,8 @@ const valueOf = (name: string) => take(new RegExp(`^${name}=`)).map((wish) => wi
 
 const languagePattern = /^(fr|en|es|he|ar|ru)$/;
 const sizePattern = /^\d+x\d+$/;
-/** With "fail=/" the page itself still arrives. */
-const ownFiles = '(?!/(_expo|assets|favicon|$))';
+/** With "fail=/" the page itself still arrives, and the light one on which a phone is prepared. */
+const ownFiles = '(?!/(_expo|assets|favicon|confidentialite-app|$))';
 const howPattern = /^(dark|new|pro|all|long|as=.*|fail=.*)$/;
 const languages = take(languagePattern);
 const sizes = take(sizePattern);

@@ -95,7 +95,7 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
                 {t('createGroup.searchEmpty')}
               </Text>
             ) : members.failure ? (
-              <LoadFailure onRetry={members.reload} />
+              <LoadFailure failure={members.failure} onRetry={members.reload} />
             ) : (
               <Loading />
             )

@@ -34,6 +34,7 @@ export function Tabs<Key extends string>({ tabs, shown, onShow }: TabsProps<Key>
 
 const styles = StyleSheet.create({
   tabs: { flex: 1, flexDirection: 'row', borderRadius: radius.md },
-  tab: { flex: 1, minHeight: 44, justifyContent: 'center', padding: spacing.xs, borderRadius: radius.md },
+  tab: { flex: 1, minHeight: 44, justifyContent: 'center', paddingVertical: spacing.xs, borderRadius: radius.md },
+  // The narrowest phones need every point for the longest word.
   label: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
 });

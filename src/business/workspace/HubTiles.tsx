@@ -30,7 +30,7 @@ export function SalonCard({ icon, label, badge = 0, busy = false, onPress }: Til
         {busy ? <ActivityIndicator color={colors.primary} /> : <Text style={styles.largeSign}>{icon}</Text>}
         <Badge count={badge} />
       </View>
-      <Text variant="subtitle" numberOfLines={2} style={styles.centredText}>
+      <Text variant="subtitle" numberOfLines={3} style={styles.centredText}>
         {label}
       </Text>
     </Pressable>

@@ -1,23 +1,26 @@
 import { StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
 import { spacing } from '@/core/theme/scales';
 import { useTranslation } from '@/i18n';
 import { Button } from './Button';
 import { Text } from './Text';
 
 export interface LoadFailureProps {
-  /** What went wrong; a general sentence when absent. */
+  /** What went wrong, in words … */
   message?: string | null;
+  /** … or as it was caught, for a screen that has no words of its own. */
+  failure?: unknown;
   onRetry: () => unknown;
   /** One line above content that is still shown, in place of a page of its own. */
   compact?: boolean;
 }
 
-export function LoadFailure({ message, onRetry, compact = false }: LoadFailureProps) {
+export function LoadFailure({ message, failure, onRetry, compact = false }: LoadFailureProps) {
   const { t } = useTranslation();
   return (
     <View role="alert" style={compact ? styles.line : styles.page}>
       <Text color="danger" numberOfLines={compact ? 2 : undefined} style={compact ? styles.lineText : styles.text}>
-        {message || t('common.unknownError')}
+        {message || errorMessage(failure, t('common.unknownError'))}
       </Text>
       <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />
     </View>

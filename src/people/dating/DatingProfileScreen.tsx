@@ -44,10 +44,10 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
   const { user } = useAuth();
   const own = useDatingProfile(() => navigation.replace('DatingDiscover'));
   const { profile, form, edit } = own;
-  if (!own.isRead) return <Screen>{own.hasFailed ? <LoadFailure onRetry={own.reload} /> : <Loading />}</Screen>;
+  if (!own.isRead) return <Screen>{own.failure ? <LoadFailure failure={own.failure} onRetry={own.reload} /> : <Loading />}</Screen>;
   return (
     <FormPage>
-      {own.hasFailed ? <LoadFailure compact onRetry={own.reload} /> : null}
+      {own.failure ? <LoadFailure compact failure={own.failure} onRetry={own.reload} /> : null}
       {profile ? null : <Text color="secondary">{t('dating.setupIntro')}</Text>}
 
       <Pressable

@@ -45,12 +45,12 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
       (refusal) => void showDialog({ title: t('common.error'), message: errorMessage(refusal, t('common.unknownError')) }),
     );
 
-  if (!requests || !user) return <Screen>{failure ? <LoadFailure onRetry={reload} /> : <Loading />}</Screen>;
+  if (!requests || !user) return <Screen>{failure ? <LoadFailure failure={failure} onRetry={reload} /> : <Loading />}</Screen>;
   const received = requests.filter(({ recipient_id }) => recipient_id === user.id);
   const sent = requests.filter(({ sender_id }) => sender_id === user.id);
   return (
     <FormPage>
-      {failure ? <LoadFailure compact onRetry={reload} /> : null}
+      {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
       <Text variant="h3" accessibilityRole="header">
         {t('dating.receivedTitle')}
       </Text>

@@ -82,7 +82,7 @@ export function useDatingProfile(onFirstSave: () => void) {
     needsBirthDate,
     /** An empty form must not be saved over a profile that only could not be read. */
     isRead: loaded.data !== undefined,
-    hasFailed: Boolean(loaded.failure),
+    failure: loaded.failure,
     reload: loaded.reload,
     form,
     edit,

@@ -93,11 +93,13 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
           </>
         }
         ListEmptyComponent={
-          <View style={styles.nothing}>
-            <Text color="secondary" accessibilityLiveRegion="polite" style={styles.nothingText}>
-              {t('discussions.empty')}
-            </Text>
-          </View>
+          loaded.data ? (
+            <View style={styles.nothing}>
+              <Text color="secondary" accessibilityLiveRegion="polite" style={styles.nothingText}>
+                {t('discussions.empty')}
+              </Text>
+            </View>
+          ) : null
         }
         ListFooterComponent={
           <View style={styles.footer}>

@@ -19,7 +19,7 @@ import type { RoomSettings } from './useRoomSettings';
 
 export function GeneralTab({ settings, caption }: { settings: RoomSettings; caption: CoverCaption }) {
   const { t } = useTranslation();
-  const { roomId, room, isOwner, isBusy, change } = settings;
+  const { roomId, room, isOwner, isBusy, change, failure } = settings;
   const { is_public: isPublic, members_rail_enabled: hasRail = false, clients_can_post_in_main: mayPost = false } = room;
   const isArchived = Boolean(room.archived_at);
 
@@ -30,7 +30,11 @@ export function GeneralTab({ settings, caption }: { settings: RoomSettings; capt
       <Section title={t('roomSettings.visibilityTitle')} hint={t('roomSettings.visibilityHint')}>
         <SwitchRow
           title={
-            isPublic === undefined ? t('common.loading') : t(isPublic ? 'roomSettings.public' : 'roomSettings.private')
+            isPublic === undefined
+              ? failure
+                ? '—'
+                : t('common.loading')
+              : t(isPublic ? 'roomSettings.public' : 'roomSettings.private')
           }
           value={isPublic === false}
           disabled={isPublic === undefined || isBusy('visibility')}

@@ -39,7 +39,7 @@ export function RoomSettingsScreen({ route }: ScreenProps<'RoomSettings'>) {
   return (
     <Screen>
       <FormScrollView contentContainerStyle={styles.page}>
-        {settings.hasFailed ? <LoadFailure compact onRetry={settings.reload} /> : null}
+        {settings.failure ? <LoadFailure compact failure={settings.failure} onRetry={settings.reload} /> : null}
         {tab === 'general' ? <GeneralTab settings={settings} caption={caption} /> : null}
         {tab === 'vignettes' ? <SignalCategoriesTab categories={categories} /> : null}
         {tab === 'location' ? <PlaceTab settings={settings} forms={placeForms} /> : null}

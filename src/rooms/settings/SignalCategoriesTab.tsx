@@ -19,7 +19,7 @@ export function SignalCategoriesTab({ categories }: { categories: SignalCategori
     <>
       <Section title={t('roomSettings.vignettesTitle')} hint={t('roomSettings.vignettesHint')}>
         {!data && !failure ? <Text color="secondary">{t('common.loading')}</Text> : null}
-        {failure ? <LoadFailure compact onRetry={reload} /> : null}
+        {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
         {data?.catalog.map((category) => (
           <CategoryRow key={category.id} category={category}>
             <Toggle

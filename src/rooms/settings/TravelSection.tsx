@@ -57,7 +57,7 @@ export function TravelSection({ roomId, latitude, longitude }: TravelSectionProp
       <Text variant="caption" color="secondary">
         {t('roomTravel.carpoolSubtitle')}
       </Text>
-      {failure ? <LoadFailure compact onRetry={reload} /> : null}
+      {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
       {data?.map((ride) => (
         <RideCard key={ride.id} ride={ride} onInterest={() => void showInterest(ride)} />
       ))}

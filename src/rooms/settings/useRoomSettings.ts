@@ -55,7 +55,7 @@ export function useRoomSettings(roomId: number) {
     roomId,
     room,
     isRead: data !== undefined,
-    hasFailed: Boolean(failure),
+    failure,
     reload,
     isOwner: user !== null && room.created_by === user.id,
     isBusy: (kind: string) => busy.includes(kind),
