@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     minHeight: 44,
     justifyContent: 'center',
-    paddingHorizontal: spacing.md,
+    paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: radius.pill,
   },

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   history: { paddingHorizontal: spacing.sm },
   clock: { fontSize: 22 },
   languages: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.sm },
-  swap: { fontSize: 22, paddingHorizontal: spacing.sm },
+  swap: { fontSize: 22 },
   sides: { flexDirection: 'row' },
   side: { flex: 1, alignItems: 'center', gap: spacing.sm },
   caption: { textAlign: 'center' },

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   wrap: { flexWrap: 'wrap' },
   dot: { width: 8, height: 8, borderRadius: radius.pill },
   small: { fontSize: 13 },
-  chip: { paddingHorizontal: spacing.sm, paddingVertical: 2, borderRadius: radius.pill },
+  chip: { maxWidth: '100%', paddingHorizontal: spacing.sm, paddingVertical: 2, borderRadius: radius.pill },
   lead: { fontWeight: '700', color: INDIGO },
   overdue: { fontWeight: '700', color: '#ef4444' },
   advance: { minHeight: 44 },
