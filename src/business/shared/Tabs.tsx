@@ -35,5 +35,5 @@ export function Tabs<Key extends string>({ tabs, shown, onShow }: TabsProps<Key>
 const styles = StyleSheet.create({
   tabs: { flex: 1, flexDirection: 'row', borderRadius: radius.md },
   tab: { flexGrow: 1, flexShrink: 1, minHeight: 44, justifyContent: 'center', padding: spacing.xs, borderRadius: radius.md },
-  label: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+  label: { fontSize: 13, fontWeight: '600', textAlign: 'center' },
 });

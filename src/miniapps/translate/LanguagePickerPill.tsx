@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { radius, spacing } from '@/core/theme/scales';
+import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { ChoiceSheet } from '@/core/ui/ChoiceSheet';
 import { Text } from '@/core/ui/Text';
