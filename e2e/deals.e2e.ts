@@ -87,7 +87,14 @@ road('a quote goes out; the client is faster than the company, and the quote bec
   await page.getByRole('button', { name: '📤 Envoyer' }).click();
   await press(page, '🇮🇱 עברית');
   await told(page, 'Envoyer le devis à noa@quais.example ?');
+  // The letter leaves, but the answer is lost on its way back.
+  await page.route(/\/devis\/\d+\/send$/, async (request) => {
+    await request.fetch();
+    await request.abort();
+  });
   await press(page, 'Envoyer');
+  await told(page, "Impossible d'envoyer le devis");
+  await press(page, 'OK');
   await page.getByRole('button', { name: '❌ Refuser' }).click();
   acceptAsClient(COMPANY, kept.of(COMPANY)[0]!);
   await press(page, 'Refuser');

@@ -27,7 +27,11 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
   /** Written for a refusal that may not have arrived. */
   const [reason, setReason] = useState('');
 
-  const fail = (message: string) => void showDialog({ title: t('common.error'), message });
+  /** What failed may have been done all the same, when only the answer was lost: the quote is read again. */
+  function fail(message: string): void {
+    void showDialog({ title: t('common.error'), message });
+    void onChanged();
+  }
   const confirm = (question: DialogOptions, label: string, action: () => unknown) =>
     void showDialog({
       ...question,

@@ -120,7 +120,11 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
         await ask(write);
         await onDone();
       },
-      (failure) => void showDialog({ title: t('common.error'), message: reasonOf(failure) }),
+      (failure) => {
+        void showDialog({ title: t('common.error'), message: reasonOf(failure) });
+        // It may have gone out all the same, when only the answer was lost.
+        void onDone();
+      },
     );
 
   if (status === 'draft') {

@@ -65,7 +65,10 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
         await ask((token) => businessApi.acceptRequest(token, invitationId));
         await accountant.reload();
       },
-      () => void showDialog({ title: t('common.error'), message: t('business.errorGeneric') }),
+      () => {
+        void showDialog({ title: t('common.error'), message: t('business.errorGeneric') });
+        void accountant.reload();
+      },
     );
   }
 

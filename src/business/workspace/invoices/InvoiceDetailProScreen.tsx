@@ -49,7 +49,7 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
           [t('invoicesList.receiptTag'), document.receipt_tag],
         ]}
       />
-      {document.status === AWAITING_REVIEW ? <Decision onDecide={decide} /> : null}
+      {document.status === AWAITING_REVIEW ? <Decision onDecide={decide} onFailure={invoice.reload} /> : null}
       <InternalNotes
         about={`invoice ${invoiceId}`}
         title={t('invoicesList.notes')}
@@ -62,13 +62,22 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
   );
 }
 
-function Decision({ onDecide }: { onDecide: (decision: 'approveInvoice' | 'rejectInvoice') => Promise<void> }) {
+interface DecisionProps {
+  onDecide: (decision: 'approveInvoice' | 'rejectInvoice') => Promise<void>;
+  /** Somebody else may have decided, or the answer was lost on its way. */
+  onFailure: () => Promise<void>;
+}
+
+function Decision({ onDecide, onFailure }: DecisionProps) {
   const { t } = useTranslation();
   const { busy, run } = useBusyAction();
   const decide = (decision: 'approveInvoice' | 'rejectInvoice') =>
     run(
       () => onDecide(decision),
-      () => void showDialog({ title: t('business.errorGeneric') }),
+      () => {
+        void showDialog({ title: t('business.errorGeneric') });
+        void onFailure();
+      },
     );
   const confirmRejection = () =>
     void showDialog({

@@ -42,12 +42,22 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
   const loaded = useLoaded(['deal workflow', dealId], (token) => loadWorkflow(token, dealId), { as: 'business' });
 
   const tellFailure = (failure: unknown) => void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, '') });
+  async function refresh(): Promise<void> {
+    await loaded.reload();
+    void onChanged();
+  }
   const act: Act = (send) =>
-    void run(async () => {
-      await ask(send);
-      await loaded.reload();
-      void onChanged();
-    }, tellFailure);
+    void run(
+      async () => {
+        await ask(send);
+        await refresh();
+      },
+      (failure) => {
+        tellFailure(failure);
+        // When only the answer was lost, the deal has moved on all the same.
+        void refresh();
+      },
+    );
 
   if (!loaded.data) {
     return (
