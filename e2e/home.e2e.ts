@@ -140,5 +140,5 @@ road('in Hebrew the menu and the rows come from the other side, and the closed m
   // Where the open panel would lie.
   const { y, height } = (await row(page, 'OPERA').boundingBox())!;
   await page.mouse.click(330, y + height / 2);
-  await row(page, 'OPERA').waitFor({ state: 'hidden' });
+  await page.getByPlaceholder('כתבו הודעה...').waitFor();
 });
