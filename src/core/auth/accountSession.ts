@@ -12,6 +12,8 @@ import { showDialog } from '@/core/ui/dialog';
 import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
+import { discardCopies } from '@/platform/files/downloads';
+import { clearPictureCache } from '@/platform/media/pictureCache';
 import { push } from '@/platform/phone/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
 import { createSessionEngine } from './sessionEngine';
@@ -44,6 +46,8 @@ export const accountSession = createSessionEngine({
   navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange },
   clearSecureCache,
   async clearAccountTraces(userId) {
+    discardCopies();
+    await clearPictureCache();
     await clearNavState(userId);
     await clearAccountPrefs(userId);
   },

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { WalletDocument } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -18,17 +19,16 @@ import { NewDocumentSheet } from './NewDocumentSheet';
 import { openDocument } from './openDocument';
 import { useNewDocument } from './useNewDocument';
 import { useWallet } from './useWallet';
-import { type WalletSection, walletSections } from './walletSections';
+import { isPicture, type WalletSection, walletSections } from './walletSections';
 
 const PRAISE_MS = 2500;
-
-const isPicture = ({ mime_type }: WalletDocument) => mime_type.startsWith('image/');
 
 export function WalletScreen() {
   const { t } = useTranslation();
   const { token } = useAuth();
   const { documents, loaded, rooms, remove } = useWallet();
   const [shown, setShown] = useState<string | null>(null);
+  const opening = useBusyAction();
   const [isAdded, setIsAdded] = useState(false);
   const added = useNewDocument(() => {
     setIsAdded(true);
@@ -46,7 +46,10 @@ export function WalletScreen() {
   async function open(document: WalletDocument): Promise<void> {
     if (isPicture(document)) return setShown(resolveMediaUrl(document.url) ?? null);
     if (!token) return;
-    await openDocument(document, token).catch(() => explain(t('wallet.errorOpenDocument')));
+    await opening.run(
+      () => openDocument(document, token),
+      () => explain(t('wallet.errorOpenDocument')),
+    );
   }
 
   async function confirmRemoval(document: WalletDocument): Promise<void> {

@@ -5,7 +5,9 @@ import { walletApi } from '@/core/api/walletApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { loadWalletDocuments, saveWalletDocuments } from '@/core/preferences/devicePreferences';
+import { clearPictureCache } from '@/platform/media/pictureCache';
 import { discardCopy } from './openDocument';
+import { isPicture } from './walletSections';
 
 /** The user's documents; what the phone knows of them shows until the service answers, or when it can't. */
 export function useWallet() {
@@ -35,9 +37,11 @@ export function useWallet() {
     if (data && userId !== undefined) saveWalletDocuments(userId, data).catch(() => {});
   }, [data, userId]);
 
-  async function remove(token: string, { id }: WalletDocument): Promise<void> {
+  async function remove(token: string, removed: WalletDocument): Promise<void> {
+    const { id } = removed;
     await walletApi.remove(token, id);
-    discardCopy(id);
+    discardCopy(removed);
+    if (isPicture(removed)) void clearPictureCache();
     const without = (documents: WalletDocument[]) => documents.filter((document) => document.id !== id);
     change(without);
     setStored((held) => held && { ...held, documents: without(held.documents) });

@@ -8,6 +8,8 @@ export interface WalletSection {
   documents: WalletDocument[];
 }
 
+export const isPicture = ({ mime_type }: WalletDocument) => mime_type.startsWith('image/');
+
 /** What is kept for good, then the papers of each room in the order in which the rooms come up. */
 export function walletSections(documents: readonly WalletDocument[]): WalletSection[] {
   const permanent = documents.filter(({ scope }) => scope === 'permanent');

@@ -12,3 +12,6 @@ export interface DownloadOptions {
 
 /** Fetches an address into the cache, over an earlier copy of that name. Any answer but a success is a failure. */
 export type Download = (url: string, options: DownloadOptions) => Promise<PickedFile>;
+
+/** The copy in such a place, if it is there still. */
+export type HeldCopy = (place: string, name: string, mimeType: string) => PickedFile | null;

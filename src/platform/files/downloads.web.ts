@@ -1,10 +1,32 @@
-import type { Download } from './downloads.types';
+import type { Download, HeldCopy } from './downloads.types';
 import { plainFileName } from './fileName';
+import type { PickedFile } from './formFile.types';
 
-export const download: Download = async (url, { mimeType, name, headers }) => {
+/** By place. */
+const copies = new Map<string, PickedFile>();
+
+export const download: Download = async (url, { mimeType, name, headers, onlyCopyIn }) => {
   const response = await fetch(url, { headers });
   if (!response.ok) throw new Error(`The download was answered with ${response.status}`);
   const content = await response.blob();
   const type = content.type.split(';', 1)[0] || mimeType;
-  return { uri: URL.createObjectURL(content), name: plainFileName(name ?? url, type), mimeType: type };
+  const file = { uri: URL.createObjectURL(content), name: plainFileName(name ?? url, type), mimeType: type };
+  if (onlyCopyIn) {
+    discardCopies(onlyCopyIn);
+    copies.set(onlyCopyIn, file);
+  }
+  return file;
 };
+
+export const heldCopy: HeldCopy = (place, name, mimeType) => {
+  const copy = copies.get(place);
+  return copy?.name === plainFileName(name, mimeType) ? copy : null;
+};
+
+export function discardCopies(place?: string): void {
+  for (const [held, copy] of copies) {
+    if (place !== undefined && held !== place) continue;
+    URL.revokeObjectURL(copy.uri);
+    copies.delete(held);
+  }
+}
