@@ -10,7 +10,7 @@ import { useApplication, type Step } from './useApplication';
 const contents = { 1: IdentityStep, 2: QualificationStep, 3: TermsStep, 4: DocumentsStep };
 
 export function NutritionCoachApplicationScreen({ navigation }: ScreenProps<'NutritionCoachApplication'>) {
-  const application = useApplication(() => navigation.replace('NutritionCoachApplicationStatus'));
+  const application = useApplication(() => navigation.isFocused() && navigation.replace('NutritionCoachApplicationStatus'));
   const { step } = application;
   const Content = contents[step];
   return (

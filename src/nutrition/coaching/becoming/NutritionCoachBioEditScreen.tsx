@@ -35,7 +35,7 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
       </Screen>
     );
   }
-  return <BioForm stored={data.profile?.bio ?? ''} onSaved={() => navigation.goBack()} />;
+  return <BioForm stored={data.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
 function BioForm({ stored, onSaved }: { stored: string; onSaved: () => void }) {

@@ -39,7 +39,7 @@ export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'N
       coachUserId={coachUserId}
       coachName={coachName}
       existing={data ?? null}
-      onSaved={() => navigation.goBack()}
+      onSaved={() => navigation.isFocused() && navigation.goBack()}
     />
   );
 }

@@ -21,7 +21,7 @@ import { useCoachNotes } from './useCoachNotes';
 
 export function NutritionCoachNotesScreen({ navigation }: ScreenProps<'NutritionCoachNotes'>) {
   const { t } = useTranslation();
-  const notes = useCoachNotes(() => navigation.goBack());
+  const notes = useCoachNotes(() => navigation.isFocused() && navigation.goBack());
   const backOffice = useAdminQuickSwap();
   const [isReporting, setIsReporting] = useState(false);
   return (

@@ -14,7 +14,7 @@ import { useVoiceMemoir } from './useVoiceMemoir';
 import { VoiceMemoirCard } from './VoiceMemoirCard';
 
 export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionProfile'>) {
-  const editor = useProfileForm(() => navigation.goBack());
+  const editor = useProfileForm(() => navigation.isFocused() && navigation.goBack());
   const voice = useVoiceMemoir(editor.change);
   const { loaded, record, change, goals, closeGoals, save, isSaving } = editor;
 

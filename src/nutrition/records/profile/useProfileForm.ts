@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { NutritionProfile } from '@/core/api/records/nutrition';
@@ -11,8 +11,8 @@ import { noted } from '@/nutrition/shared/noteFailure';
 import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';
 import { changesOf, shownNumber, withFields, withNumber, type NumberKey, type ProfileForm } from './profileForm';
 
-/** The nutrition profile as it is edited; `onSaved` follows a save that the service accepted. */
-export function useProfileForm(onSaved: () => void) {
+/** The nutrition profile as it is edited; `onSaved` follows once the service has all of it. */
+export function useProfileForm(onSaved: () => unknown) {
   const { token } = useAuth();
   const saving = useBusyAction();
   const loaded = useLoaded(['nutrition profile'], (access) =>
@@ -23,7 +23,12 @@ export function useProfileForm(onSaved: () => void) {
   const [goals, setGoals] = useState<CalorieGoalOption[] | null>(null);
 
   const form: ProfileForm = { record: { ...loaded.data?.profile, ...edits.record }, typed: edits.typed };
-  const change = (fields: NutritionProfile): void => setEdits((now) => withFields(now, fields));
+  const editCount = useRef(0);
+  const edit = (update: (now: ProfileForm) => ProfileForm): void => {
+    editCount.current += 1;
+    setEdits(update);
+  };
+  const change = (fields: NutritionProfile): void => edit((now) => withFields(now, fields));
 
   const defaultBirthYear = loaded.data?.defaults?.default_birth_year;
   const hasDefaultYear = Boolean(defaultBirthYear) && !form.record.birth_year && form.typed.birth_year === undefined;
@@ -42,9 +47,11 @@ export function useProfileForm(onSaved: () => void) {
     if (!token) return;
     await saving.run(
       async () => {
+        const sentEdits = editCount.current;
         await nutritionApi.updateProfile(token, changesOf(form));
         void showDialog({ title: i18n.t('nutrition.bioSaved'), message: i18n.t('nutrition.bioSavedMsg') });
-        onSaved();
+        // What was changed meanwhile is still to be saved.
+        if (editCount.current === sentEdits) onSaved();
       },
       (failure) => {
         const title = i18n.t('nutrition.errorGeneric');
@@ -61,7 +68,7 @@ export function useProfileForm(onSaved: () => void) {
     /** For one number field: what it shows, and what a key does. */
     numberField: (key: NumberKey) => ({
       value: key === 'birth_year' && hasDefaultYear ? String(defaultBirthYear) : shownNumber(form, key),
-      onChange: (text: string) => setEdits((now) => withNumber(now, key, text)),
+      onChange: (text: string) => edit((now) => withNumber(now, key, text)),
     }),
     hasDefaultYear,
     goals,

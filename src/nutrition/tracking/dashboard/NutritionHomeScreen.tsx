@@ -31,7 +31,9 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
   const dashboard = useDashboard();
   const { day, record, failure, load, isOtherDay, hasArrived, pedometer } = dashboard;
   const [isScanning, setIsScanning] = useState(false);
-  const { isRoomOpening, openRoom } = useNutritionRoom((room) => navigation.navigate('Room', room));
+  const { isRoomOpening, openRoom } = useNutritionRoom(
+    (room) => navigation.isFocused() && navigation.navigate('Room', room),
+  );
 
   if (!record && !failure) {
     return (

@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 
 /** The user's own nutrition room, which the service makes when it is first asked for. */
-export function useNutritionRoom(onOpen: (room: RoomRouteParams) => void) {
+export function useNutritionRoom(onOpen: (room: RoomRouteParams) => unknown) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [isRoomOpening, setIsRoomOpening] = useState(false);

@@ -35,7 +35,8 @@ export function useSessions() {
         }
         await nutritionApi.createSession(token, session);
         setIsFormOpen(false);
-        setForm(emptySession);
+        // What was typed meanwhile belongs to the next one.
+        setForm((now) => (now === form ? emptySession : now));
         await reload();
       },
       (refusal) => tell(refusal, t('nutrition.sessionCreateError')),
