@@ -38,7 +38,7 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
   return <BioForm stored={data.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
-function BioForm({ stored, onSaved }: { stored: string; onSaved: () => void }) {
+function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [bio, setBio] = useState(stored);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
@@ -15,7 +15,7 @@ import { sha256Hex } from './sha256Hex';
 export type Step = 1 | 2 | 3 | 4;
 
 /** An application to become a coach, from its first field to its sending. Nothing of it stays when the screen closes. */
-export function useApplication(onSent: () => void) {
+export function useApplication(onSent: () => unknown) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [step, setStep] = useState<Step>(1);
@@ -26,10 +26,17 @@ export function useApplication(onSent: () => void) {
   const terms = coachTerms(t, settings.company);
   const explain = (message: string) => void showDialog({ title: t('nutrition.errorTitle'), message });
 
-  const discardPapers = useEffectEvent(() => {
-    if (!sending.busy) for (const file of Object.values(form.papers)) discardFile(file.uri);
+  /** Copies of somebody's papers go with the screen, or once they are sent when it closes before that. */
+  const isClosed = useRef(false);
+  const discardPapers = () => Object.values(form.papers).forEach(({ uri }) => discardFile(uri));
+  const close = useEffectEvent(() => {
+    isClosed.current = true;
+    if (!sending.busy) discardPapers();
   });
-  useEffect(() => () => discardPapers(), []);
+  useEffect(() => {
+    isClosed.current = false;
+    return () => close();
+  }, []);
 
   function leaveIdentity(): void {
     if (isEmail(form.email)) return setStep(2);
@@ -58,8 +65,8 @@ export function useApplication(onSent: () => void) {
     }
   }
 
-  const submit = () =>
-    sending.run(
+  async function submit(): Promise<void> {
+    await sending.run(
       async () => {
         if (!token) return;
         await nutritionApi.applyAsCoach(token, await formDataOf(form));
@@ -71,6 +78,8 @@ export function useApplication(onSent: () => void) {
       },
       (failure) => explain(errorMessage(failure, t('nutrition.coachAppSubmitError'))),
     );
+    if (isClosed.current) discardPapers();
+  }
 
   return {
     step,

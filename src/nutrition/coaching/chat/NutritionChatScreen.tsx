@@ -30,6 +30,7 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
   const conversation = useCoachChat();
   const voice = useVoiceQuestion(conversation.sendSpoken);
   const { chat, failure, recipients, hasCoach } = conversation;
+  useEffect(() => chat.listen(voice.isRecording), [chat, voice.isRecording]);
   const rows = newestFirst(conversation.messages);
   const findCoach = () => navigation.navigate('NutritionCoachSelection');
 

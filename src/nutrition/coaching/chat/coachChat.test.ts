@@ -1,3 +1,4 @@
+import { ApiError } from '@/core/api/ApiError';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { talkTo } from '@/platform/testing/settings';
@@ -32,11 +33,21 @@ async function until(isSo: () => boolean): Promise<void> {
   }
 }
 
+/** The line breaks once the next message has arrived, or before. */
+let breaks: 'before' | 'after' | null = null;
+
 /** Histories that have arrived. */
 let histories = 0;
 const api = {
   ...nutritionApi,
   getMessages: (token: string) => nutritionApi.getMessages(token).finally(() => (histories += 1)),
+  async sendMessage(...sent: Parameters<typeof nutritionApi.sendMessage>) {
+    const when = breaks;
+    breaks = null;
+    const answer = when === 'before' ? {} : await nutritionApi.sendMessage(...sent);
+    if (when) throw new ApiError('', 0);
+    return answer;
+  },
 };
 
 /** Turns the clock to the next look at the history and waits for what comes of it. */
@@ -125,6 +136,28 @@ test('a message that the history already holds is not shown twice', async () => 
   chat.enter(token);
   await until(() => senders().length === kept.of(userId).length);
   expect(senders()).toEqual(['ai', 'ai', 'client']);
+});
+
+test('a message that arrived is not typed again because its answer got lost', async () => {
+  const { ask, senders, chat } = await openChat();
+  await ask('Merci');
+  breaks = 'before';
+  await expect(ask('Merci')).rejects.toThrow();
+  breaks = 'after';
+  await ask('Merci');
+  expect(senders()).toEqual(['ai', 'ai', 'client', 'client']);
+  expect(chat.getState().isSending).toBe(false);
+});
+
+test('an open microphone hears nothing read aloud', async () => {
+  const { ask, senders, chat } = await openChat();
+  await ask('De l’eau ?');
+  chat.listen(true);
+  running.controls.moveClock(3000);
+  await look(3000);
+  expect(senders().at(-1)).toBe('ai');
+  expect(spoken).toHaveLength(2);
+  expect(chat.getState().speaking).toBeNull();
 });
 
 test('the end of one speech leaves the mark of the next', async () => {

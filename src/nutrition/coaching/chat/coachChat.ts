@@ -1,3 +1,4 @@
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { nutritionApi } from '@/core/api/nutritionApi';
 import type { CoachChatFields, CoachChatMessage } from '@/core/api/records/coaching';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
@@ -52,6 +53,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   let access: string | null = null;
   let sends = 0;
   let speeches = 0;
+  let isListening = false;
 
   /** Questions that the AI coach has yet to answer; what it had written before them is no answer. */
   let asked = 0;
@@ -83,7 +85,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   }
 
   function autoRead(message: CoachChatMessage): void {
-    if (access && state.isAutoReading && message.sender_type === 'ai') speakMessage(message);
+    if (access && !isListening && state.isAutoReading && message.sender_type === 'ai') speakMessage(message);
   }
 
   // The history
@@ -147,6 +149,26 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   }
 
   // Questions and answers
+
+  /** A message whose answer got lost on the way back has arrived all the same: it stands behind all that was known. */
+  async function findArrived(token: string, content: string, before: readonly CoachChatMessage[]) {
+    const known = idsOf(before);
+    const { messages: list = [] } = await api.getMessages(token);
+    const last = list.findLastIndex(({ id }) => known.has(id));
+    if (last < 0) return undefined;
+    return list.slice(last + 1).find((message) => message.sender_type === 'client' && message.content === content);
+  }
+
+  async function send(token: string, message: CoachChatFields, before: readonly CoachChatMessage[]) {
+    try {
+      return (await api.sendMessage(token, message)).message;
+    } catch (failure) {
+      const isUncertain = apiErrorStatus(failure) === 0;
+      const arrived = isUncertain && (await findArrived(token, message.content, before).catch(() => undefined));
+      if (!arrived) throw failure;
+      return arrived;
+    }
+  }
 
   function answersIn(list: readonly CoachChatMessage[]): CoachChatMessage | undefined {
     if (asked === 0) return undefined;
@@ -213,6 +235,11 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     loadChat,
     speakMessage,
     stopSpeaking,
+    /** While the microphone is open, it would hear what is read aloud. */
+    listen: (isOn: boolean): void => {
+      isListening = isOn;
+      if (isOn) stopSpeaking();
+    },
     toggleAutoReading: (): void => {
       stopSpeaking();
       publish({ isAutoReading: !state.isAutoReading });
@@ -225,7 +252,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       sends += 1;
       publish({ isSending: true });
       try {
-        const { message: stored } = await api.sendMessage(token, message);
+        const stored = await send(token, message, before);
         if (stored) append(stored);
         if (asked === 0) for (const { id, sender_type } of before) if (sender_type === 'ai') writtenBefore.add(id);
         asked += 1;

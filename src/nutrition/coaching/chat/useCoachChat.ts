@@ -3,6 +3,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { friendlyApiError } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
+import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useKept } from '@/core/hooks/useKept';
 import { showDialog } from '@/core/ui/dialog';
 import i18n from '@/i18n';
@@ -29,7 +30,8 @@ function useStepSharing(): boolean {
 
 export function useCoachChat() {
   const { token } = useAuth();
-  const isFocused = useIsFocused();
+  // Who comes back to the open chat, from a notification for instance, finds what was written meanwhile.
+  const isInView = [useIsFocused(), useAppInForeground()].every(Boolean);
   const [chat] = useState(() => createCoachChat({ api: nutritionApi, clock: systemClock, speech }));
   const state = useSyncExternalStore(chat.subscribe, chat.getState);
   const [input, setInput] = useKept('coach chat', '');
@@ -38,10 +40,10 @@ export function useCoachChat() {
   const sharesSteps = useStepSharing();
 
   useEffect(() => {
-    if (!isFocused || !token) return;
+    if (!isInView || !token) return;
     chat.enter(token);
     return chat.leave;
-  }, [chat, isFocused, token]);
+  }, [chat, isInView, token]);
 
   /** A message that did not arrive is typed again, above what has been typed meanwhile. */
   const giveBack = (text: string) => setInput((typed) => (typed.trim() ? `${text}\n${typed}` : text));
@@ -72,12 +74,12 @@ export function useCoachChat() {
     toggleRecipient: toggle,
     sendText: async (): Promise<void> => {
       const content = input.trim();
-      if (!content || !token || state.isSending) return;
+      if (!content || !token || chat.getState().isSending) return;
       setInput('');
       await post('send', content, giveBack);
     },
     resendMessage: async (content: string): Promise<void> => {
-      if (!state.isSending) await post('replaySend', content);
+      if (!chat.getState().isSending) await post('replaySend', content);
     },
     sendSpoken: (transcript: string) => post('voiceSend', transcript, giveBack),
   };

@@ -48,7 +48,7 @@ interface RatingFormProps {
   coachUserId: number;
   coachName: string;
   existing: CoachRating | null;
-  onSaved: () => void;
+  onSaved: () => unknown;
 }
 
 function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormProps) {

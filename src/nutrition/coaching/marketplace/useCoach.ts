@@ -26,7 +26,7 @@ async function load(token: string, coachUserId: number) {
 }
 
 /** One coach's public page, and the follow-up that the user begins or ends there. */
-export function useCoach(coachUserId: number, onRevoked: () => void) {
+export function useCoach(coachUserId: number, onRevoked: () => unknown) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const choosing = useBusyAction();

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { BottomSheet } from '@/core/ui/BottomSheet';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
@@ -12,12 +12,12 @@ import { useTranslation } from '@/i18n';
 
 const empty = { reason: '', details: '' };
 
-/** Tells the moderators about the coach. Leaving it by the side keeps what was typed. */
+/** Tells the moderators about the coach. Leaving it keeps what was typed. */
 export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const { busy, run } = useBusyAction();
-  const [{ reason, details }, setTexts] = useState(empty);
+  const [{ reason, details }, setTexts] = useKept('report of a coach', empty);
 
   const finish = () => {
     onClose();

@@ -14,7 +14,7 @@ import { noted } from '@/nutrition/shared/noteFailure';
 const once = { onFocus: false };
 
 /** What the human coach writes, and what the user lets them see. */
-export function useCoachNotes(onLeft: () => void) {
+export function useCoachNotes(onLeft: () => unknown) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const [expanded, setExpanded] = useState<CoachReport['id'] | null>(null);
@@ -49,7 +49,7 @@ export function useCoachNotes(onLeft: () => void) {
         (held) => ({ ...held, [field]: value }),
         () => nutritionApi.updatePrivacy(token, { [field]: value }),
       );
-      if (isLatest()) privacy.change(() => answer);
+      if (isLatest()) privacy.change((held) => ({ ...held, ...answer }));
     } catch (failure) {
       explain(t('nutrition.errorGeneric'))(failure);
     }
