@@ -36,50 +36,59 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
   const [isUnfolded, setIsUnfolded] = useState(false);
   const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
   const dating = useDatingCards(memberIds, layout.hasDating);
-  if (!strips) return null;
-
   const isWhole = rest || isUnfolded;
   const folded = [
     !rest && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
     layout.hasStatus && !cover && hasCover && { icon: '🖼️', label: t('roomSettings.coverPhotoTitle') },
   ].filter((one) => one !== false);
-  const airport = contextType === 'flight' ? status?.departure_airport_iata : null;
+  // A notification opens the room without its kind.
+  const airport = (contextType ?? room?.context_type) === 'flight' ? status?.departure_airport_iata : null;
 
   return (
     <>
-      {isWhole ? (
-        <DatingVignetteRow profiles={dating.cards} sendingTo={dating.sendingTo} onPress={dating.offerRequest} />
+      {strips ? (
+        <>
+          {isWhole ? (
+            <DatingVignetteRow profiles={dating.cards} sendingTo={dating.sendingTo} onPress={dating.offerRequest} />
+          ) : null}
+          {room && (cover || isWhole || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
+          {layout.hasStatus ? (
+            <FlightStatusBar
+              flightNumber={flightNumber}
+              flightDate={flightDate}
+              endDate={endDate}
+              status={status}
+              onPress={airport ? () => offerTransport(airport, t) : undefined}
+              action={
+                folded.length > 0 ? (
+                  <Pressable
+                    accessibilityRole="button"
+                    accessibilityLabel={folded.map(({ label }) => label).join(', ')}
+                    aria-expanded={isUnfolded}
+                    onPress={() => setIsUnfolded(!isUnfolded)}
+                    style={styles.fold}
+                  >
+                    <Text style={styles.icon}>{folded.map(({ icon }) => icon).join('')}</Text>
+                    <Text color="secondary" style={[styles.arrow, isUnfolded && styles.turned]}>
+                      ⌄
+                    </Text>
+                  </Pressable>
+                ) : null
+              }
+            />
+          ) : null}
+        </>
       ) : null}
-      {room && (cover || isWhole || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
-      {layout.hasStatus ? (
-        <FlightStatusBar
+      {layout.hasBanners ? (
+        <BannerStrip
           flightNumber={flightNumber}
-          flightDate={flightDate}
-          endDate={endDate}
-          status={status}
-          onPress={airport ? () => offerTransport(airport, t) : undefined}
-          action={
-            folded.length > 0 ? (
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={folded.map(({ label }) => label).join(', ')}
-                aria-expanded={isUnfolded}
-                onPress={() => setIsUnfolded(!isUnfolded)}
-                style={styles.fold}
-              >
-                <Text style={styles.icon}>{folded.map(({ icon }) => icon).join('')}</Text>
-                <Text color="secondary" style={[styles.arrow, isUnfolded && styles.turned]}>
-                  ⌄
-                </Text>
-              </Pressable>
-            ) : null
-          }
+          position="top"
+          contextType={contextType}
+          mayLoad={mayLoad}
+          isHidden={!strips || !isWhole}
         />
       ) : null}
-      {layout.hasBanners && isWhole ? (
-        <BannerStrip flightNumber={flightNumber} position="top" contextType={contextType} mayLoad={mayLoad} />
-      ) : null}
-      {layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} mayLoad={mayLoad} /> : null}
+      {strips && layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} mayLoad={mayLoad} /> : null}
     </>
   );
 }

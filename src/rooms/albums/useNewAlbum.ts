@@ -6,6 +6,7 @@ import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
@@ -34,7 +35,7 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
     async (access) => (await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos,
   );
   const [choice, setChoice] = useState(nothingChosen);
-  const [wishes, setWishes] = useState(firstWishes);
+  const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);
   const [music, setMusic] = useState<{ url: string; name: string | null } | null>(null);
   const upload = useBusyAction();
   const generation = useBusyAction();
@@ -82,10 +83,17 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
           ambiance: ambiance === 'auto' ? undefined : ambiance,
           photoBorder,
         });
-        // Whoever has gone on meanwhile finds it in the gallery.
-        if (!navigation.isFocused()) return;
-        navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
-        navigation.navigate('AlbumViewer', { albumId: album.id, title: flightNumber });
+        setWishes(firstWishes);
+        const open = () => {
+          navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
+          navigation.navigate('AlbumViewer', { albumId: album.id, title: flightNumber });
+        };
+        if (navigation.isFocused()) return open();
+        // Whoever looks at something else finds it on coming back here, or else in the gallery.
+        const stop = navigation.addListener('focus', () => {
+          stop();
+          open();
+        });
       },
       (failure) => tell(errorMessage(failure, t('createAlbum.errorGenerate'))),
     );

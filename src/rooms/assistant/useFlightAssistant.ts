@@ -25,9 +25,9 @@ export function useFlightAssistant({ flightNumber, flightDate, roomId }: SignedI
   function ask(text: string): boolean {
     const question = text.trim();
     if (!token || !question || busy) return false;
-    add({ id: `${Date.now()}-u`, role: 'user', text: question });
     void run(
       async () => {
+        add({ id: `${Date.now()}-u`, role: 'user', text: question });
         const { answer } = await assistantApi.ask(token, flightNumber, flightDate, question, roomId);
         add({ id: `${Date.now()}-a`, role: 'assistant', text: answer });
       },

@@ -14,7 +14,7 @@ const STRIP_SHAPE = 0.15;
 export function BannerStrip(place: BannerPlace) {
   const width = useColumnWidth();
   const { current, incoming, tellClick } = useBanners(place);
-  if (!current || !incoming) return null;
+  if (!current || !incoming || place.isHidden) return null;
   const { link_url: link, title } = current;
 
   function open(): void {
@@ -38,7 +38,7 @@ export function BannerStrip(place: BannerPlace) {
 /** The one over a room's composer; a small screen has no room for it. */
 export function BottomBanner({ hasCover, ...place }: Omit<BannerPlace, 'position'> & { hasCover: boolean }) {
   const { bottomBanner } = surroundingsThatFit(useFreeHeight(), hasCover);
-  return bottomBanner ? <BannerStrip {...place} position="bottom" /> : null;
+  return <BannerStrip {...place} position="bottom" isHidden={!bottomBanner} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { bannersApi, type BannerPosition } from '@/core/api/bannersApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -15,16 +15,18 @@ export interface BannerPlace {
   contextType?: string;
   /** Off as long as something else has to come first. */
   mayLoad?: boolean;
+  /** Keeps its turn while there is no room for it: what is seen again afterwards was seen once. */
+  isHidden?: boolean;
 }
 
 /** The banners of one place in their turn; what is seen and pressed is told to the service. */
-export function useBanners({ flightNumber, position, contextType, mayLoad = true }: BannerPlace) {
+export function useBanners({ flightNumber, position, contextType, mayLoad = true, isHidden = false }: BannerPlace) {
   const { token } = useAuth();
   const isFocused = useIsFocused();
   const { data } = useLoaded(
     ['banners', flightNumber, position, contextType],
     (access) => bannersApi.active(access, { flightNumber, position, contextType }),
-    { remembered: true, onCall: !mayLoad },
+    { remembered: true, onCall: !mayLoad || isHidden },
   );
   const banners = data?.banners ?? [];
   const [turn, setTurn] = useState(0);
@@ -33,7 +35,7 @@ export function useBanners({ flightNumber, position, contextType, mayLoad = true
   usePolling(() => setTurn((before) => before + 1), {
     everyMs: Math.max(1, data?.carouselIntervalSeconds || USUAL_SECONDS) * 1000,
     active: banners.length > 1,
-    paused: !isFocused,
+    paused: !isFocused || isHidden,
   });
   useEffect(() => {
     const timer = setTimeout(() => setShownTurn(turn), FADE_MS);
@@ -45,8 +47,14 @@ export function useBanners({ flightNumber, position, contextType, mayLoad = true
   function tell(type: 'impression' | 'click'): void {
     if (token && current) bannersApi.event(token, current.id, type).catch(() => {});
   }
+  const lastSeen = useRef<number>(undefined);
+  const seen = isHidden ? undefined : current?.id;
   const tellSeen = useEffectEvent(() => tell('impression'));
-  useEffect(() => tellSeen(), [current?.id]);
+  useEffect(() => {
+    if (seen === undefined || seen === lastSeen.current) return;
+    lastSeen.current = seen;
+    tellSeen();
+  }, [seen]);
 
   return { current, incoming: banners[turn % banners.length], tellClick: () => tell('click') };
 }
