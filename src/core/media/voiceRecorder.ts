@@ -14,8 +14,6 @@ interface Parts {
   /** Deletes what nobody wants to hear. */
   discard: (uri: string) => void;
   now?: () => number;
-  /** Deletes a clip that nobody wants. */
-  discard?: (uri: string) => void;
 }
 
 /** One microphone, one clip at a time. */
@@ -81,11 +79,6 @@ export class VoiceRecorder {
     this.setRunning(null);
     if (running) await this.drop(running);
   };
-
-  private async drop(running: RunningRecording): Promise<void> {
-    const clip = await running.stop().catch(() => null);
-    if (clip) this.parts.discard?.(clip.uri);
-  }
 
   /** Keeps the recorder usable until the returned function is called; then the microphone is free again. */
   readonly hold = () => {
