@@ -8,7 +8,7 @@ export type AlbumPage =
 
 const USUAL_MEDIA_PER_PAGE = 6;
 
-export function albumPages({ page_urls = [], media_items = [], media_per_page = 0 }: PhotoAlbum): AlbumPage[] {
+export function albumPages({ page_urls, media_items = [], media_per_page = 0 }: PhotoAlbum): AlbumPage[] {
   if (media_items.length === 0) return page_urls.map((url) => ({ kind: 'legacy', url }));
   const [cover, outro] = page_urls;
   const size = media_per_page > 0 ? media_per_page : USUAL_MEDIA_PER_PAGE;

@@ -142,7 +142,7 @@ test('a message that arrived is not typed again because its answer got lost', as
   const { ask, senders, chat } = await openChat();
   await ask('Merci');
   breaks = 'before';
-  await expect(ask('Merci')).rejects.toThrow();
+  await expect(ask('Merci')).rejects.toMatchObject({ status: 0 });
   breaks = 'after';
   await ask('Merci');
   expect(senders()).toEqual(['ai', 'ai', 'client', 'client']);
