@@ -54,6 +54,17 @@ export function datingProfiles(service: Service): void {
     [...matches.keys()].find((dmRoomId) => world.isMember(one, 'dm', dmRoomId) && world.isMember(other, 'dm', dmRoomId));
   const suits = (seeker: DatingProfileRecord, age: number) => age >= seeker.min_age_pref && age <= seeker.max_age_pref;
 
+  /** With what the people whom this person met have said since. */
+  function rated(id: number, profile: DatingProfileRecord): DatingProfileRecord {
+    const given = [...matches].flatMap(([dmRoomId, { ratings }]) =>
+      world.isMember(id, 'dm', dmRoomId) ? [...ratings].flatMap(([by, { rating }]) => (by === id ? [] : [rating])) : [],
+    );
+    const before = profile.review_count ?? 0;
+    const review_count = before + given.length;
+    const sum = given.reduce((total, rating) => total + rating, (profile.avg_rating ?? 0) * before);
+    return { ...profile, review_count, avg_rating: review_count > 0 ? sum / review_count : null };
+  }
+
   /** Profiles that others may see, for somebody who is not apart from them. */
   function visible(userId: number, id: number): DatingProfileRecord | undefined {
     const profile = profiles.get(id);
@@ -63,7 +74,7 @@ export function datingProfiles(service: Service): void {
   function cardOf(userId: number, id: number, profile: DatingProfileRecord): DatingCard {
     const user = world.users.get(id)!;
     return {
-      ...profile,
+      ...rated(id, profile),
       user_id: id,
       display_name: user.display_name,
       avatar_url: user.avatar_url ?? null,
@@ -72,10 +83,13 @@ export function datingProfiles(service: Service): void {
     };
   }
 
-  service.route('GET', '/dating/profile/mine', 'user', ({ userId }) => ({
-    profile: profiles.get(userId) ?? null,
-    hasDateOfBirth: world.users.get(userId)!.date_of_birth !== null,
-  }));
+  service.route('GET', '/dating/profile/mine', 'user', ({ userId }) => {
+    const profile = profiles.get(userId);
+    return {
+      profile: profile ? rated(userId, profile) : null,
+      hasDateOfBirth: world.users.get(userId)!.date_of_birth !== null,
+    };
+  });
 
   service.route('PUT', '/dating/profile', 'user', ({ userId, body }) => {
     const user = world.users.get(userId)!;
@@ -110,7 +124,7 @@ export function datingProfiles(service: Service): void {
     user.date_of_birth = birthday;
     profiles.set(userId, profile);
     if (!before) approach(userId);
-    return { profile };
+    return { profile: rated(userId, profile) };
   });
 
   /** Somebody who suits a newcomer asks first. */
@@ -173,6 +187,9 @@ export function datingProfiles(service: Service): void {
   function accept(request: DatingRequest): number {
     const { sender_id, recipient_id } = request;
     requests.delete(request.id);
+    // The two may have asked each other.
+    const answered = requestFrom(recipient_id, sender_id);
+    if (answered) requests.delete(answered.id);
     const { id } = directConversation(service, sender_id, recipient_id);
     if (!matches.has(id)) matches.set(id, newMatch());
     for (const userId of [sender_id, recipient_id]) service.toUser(userId, 'dating:matched', { dmRoomId: id });

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { platformApi } from '@/core/api/platformApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/ChoiceChips';
@@ -22,7 +23,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
   const { t } = useTranslation();
   const { user } = useAuth();
   const [category, setCategory] = useState<(typeof CONTACT_CATEGORIES)[number]['key']>('bug');
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useKept('message to the operator', '');
   const [isSent, setIsSent] = useState(false);
   const { busy, run } = useBusyAction();
   const fail = (text: string) => void showDialog({ title: t('common.error'), message: text });
@@ -37,6 +38,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
           displayName: user?.display_name || null,
           phone: user?.phone || null,
         });
+        setMessage('');
         setIsSent(true);
       },
       () => fail(t('contactPlatform.error')),

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
@@ -16,7 +17,12 @@ export function useDatingProfile(onFirstSave: () => void) {
   const { t } = useTranslation();
   const { token } = useAuth();
   const loaded = useLoaded(['dating-profile'], (access) => datingApi.mine(access));
-  const [edits, setEdits] = useState<Partial<DatingForm>>({});
+  const [edits, setEdits] = useKept<Partial<DatingForm>>('dating profile', {});
+  // Nobody may come back and take themselves for hidden when that was never saved.
+  const forgetVisibility = useEffectEvent(() =>
+    setEdits((now) => Object.fromEntries(Object.entries(now).filter(([name]) => name !== 'isVisible'))),
+  );
+  useEffect(() => () => forgetVisibility(), []);
   const upload = useBusyAction();
   const location = useBusyAction();
   const saving = useBusyAction();
