@@ -1,22 +1,28 @@
-import { useState, type SetStateAction } from 'react';
+import { useState, useSyncExternalStore, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 
 const kept = new Map<string, unknown>();
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 /**
  * State for what somebody has typed and not sent: it is there again when they come back to its place, while the app
- * runs. Each account has its own. It can also be changed after its screen has gone, by an answer that came late.
+ * runs. Each account has its own. An answer that comes after its screen has gone changes it too, also on the screen
+ * that was opened there since.
  */
 export function useKept<Value>(place: string, first: Value): [Value, (next: SetStateAction<Value>) => void] {
   const key = `${useAuth().user?.id}:${place}`;
-  const read = () => (kept.has(key) ? (kept.get(key) as Value) : first);
-  const [value, setValue] = useState(read);
+  const [initial] = useState(() => first);
+  const read = () => (kept.has(key) ? (kept.get(key) as Value) : initial);
   return [
-    value,
+    useSyncExternalStore(subscribe, read, read),
     (next) => {
-      const changed = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
-      kept.set(key, changed);
-      setValue(() => changed);
+      kept.set(key, typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next);
+      for (const listener of listeners) listener();
     },
   ];
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { TeamMember } from '@/core/api/records/business';
@@ -126,23 +126,28 @@ function MemberRow({ member: { id, name, department, active, user_id } }: { memb
     );
 
   return (
-    <ListRow
-      title={name}
-      detail={department}
-      style={!active && styles.inactive}
-      end={user_id ? <Text color="secondary">{t('teamGroups.linked')}</Text> : null}
-      action={
-        user_id ? null : (
-          <Button
-            variant="ghost"
-            label={t('teamGroups.generateCode')}
-            accessibilityLabel={`${t('teamGroups.generateCode')} ${name}`}
-            loading={busy}
-            onPress={() => void invite()}
-          />
-        )
-      }
-    />
+    <Card style={[styles.member, !active && styles.inactive]}>
+      <View style={styles.person}>
+        <Text style={styles.name}>{name}</Text>
+        {department ? (
+          <Text variant="caption" color="secondary">
+            {department}
+          </Text>
+        ) : null}
+      </View>
+      {user_id ? (
+        <Text color="secondary">{t('teamGroups.linked')}</Text>
+      ) : (
+        <Button
+          variant="ghost"
+          label={t('teamGroups.generateCode')}
+          accessibilityLabel={`${t('teamGroups.generateCode')} ${name}`}
+          loading={busy}
+          onPress={() => void invite()}
+          style={styles.code}
+        />
+      )}
+    </Card>
   );
 }
 
@@ -156,6 +161,11 @@ function Heading({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   form: { gap: 12 },
+  // On a narrow phone the button goes below the name.
+  member: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm, paddingVertical: 12 },
+  person: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
+  name: { fontWeight: '600' },
+  code: { paddingHorizontal: 0 },
   inactive: { opacity: 0.5 },
   hint: { textAlign: 'center', padding: spacing.sm },
 });

@@ -1,0 +1,23 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import { useKept } from './useKept';
+
+const as = (id: number) => ({
+  wrapper: ({ children }: { children: ReactNode }) => (
+    <AuthContext value={{ user: { id } } as AuthContextValue}>{children}</AuthContext>
+  ),
+});
+
+test('what was sent leaves the field also when its screen was closed and opened again before the answer', () => {
+  const before = renderHook(() => useKept('letter', ''), as(1));
+  act(() => before.result.current[1]('Bonjour'));
+  const [sent, setLetter] = before.result.current;
+  before.unmount();
+
+  const after = renderHook(() => useKept('letter', ''), as(1));
+  expect(after.result.current[0]).toBe('Bonjour');
+  expect(renderHook(() => useKept('letter', ''), as(2)).result.current[0]).toBe('');
+  act(() => setLetter((now) => (now === sent ? '' : now)));
+  expect(after.result.current[0]).toBe('');
+});
