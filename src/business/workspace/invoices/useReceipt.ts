@@ -105,9 +105,14 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
 
   // What another screen hands over counts once.
   const { capturedPhoto, openGallery } = parameters ?? {};
+  const [taken, setTaken] = useState<PickedFile>();
+  if (capturedPhoto && capturedPhoto !== taken) {
+    setTaken(capturedPhoto);
+    setSheet('label');
+  }
   const takeParameters = useEffectEvent(() => {
     if (!capturedPhoto && !openGallery) return;
-    if (capturedPhoto) take(capturedPhoto);
+    if (capturedPhoto) setUnsent({ photo: capturedPhoto, label: '' });
     navigation.setParams({ capturedPhoto: undefined, openGallery: undefined });
     // After the camera's screen has slid away.
     if (openGallery) setTimeout(() => void pickFromLibrary(), SCREEN_CHANGE_MS);
