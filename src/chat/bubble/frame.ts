@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { spacing } from '@/core/theme/scales';
+import { textGround } from '@/platform/layout/textGround';
 import type { ResolvedBubbleColor } from '../bubbleColors';
 
 export interface FrameLook {
@@ -16,7 +17,7 @@ export interface FrameLook {
 export function frameStyle(look: FrameLook, color: ResolvedBubbleColor, colors: ColorTable): ViewStyle {
   const { isDeleted, isSignal, isResolved, hasMedium, signalColor } = look;
   return {
-    backgroundColor: isDeleted ? colors.background : signalColor ? `${signalColor}1a` : color.bg,
+    backgroundColor: isDeleted ? textGround(colors.background) : signalColor ? `${signalColor}1a` : textGround(color.bg),
     borderWidth: isDeleted ? 1 : isSignal ? 1.5 : color.border ? 1 : 0,
     borderColor: signalColor ?? color.border ?? colors.border,
     paddingHorizontal: hasMedium ? 0 : spacing.md,

@@ -4,13 +4,14 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { textGround } from '@/platform/layout/textGround';
 
 export function DaySeparator({ date }: { date: string }) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   return (
     <View style={styles.line}>
-      <Text color="secondary" style={[styles.day, { backgroundColor: colors.surface }]}>
+      <Text color="secondary" style={[styles.day, { backgroundColor: textGround(colors.surface) }]}>
         {formatDay(date, t)}
       </Text>
     </View>

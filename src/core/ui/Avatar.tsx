@@ -5,6 +5,7 @@ import { avatarColorFor, initialsFor } from '@/core/format/avatars';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareView } from '@/platform/layout/bare';
+import { textGround } from '@/platform/layout/textGround';
 import { RowText } from './Text';
 
 export interface AvatarProps {
@@ -35,7 +36,7 @@ export function Avatar({ userId, seed, displayName, avatarUrl, size = 32 }: Avat
     );
   }
   return (
-    <BareView style={[styles.initial, circle, { backgroundColor: avatarColorFor(key) }]}>
+    <BareView style={[styles.initial, circle, { backgroundColor: textGround(avatarColorFor(key)) }]}>
       <RowText style={[styles.letter, { fontSize: size * 0.42 }]}>{initialsFor(displayName, key)}</RowText>
     </BareView>
   );
