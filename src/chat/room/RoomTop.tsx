@@ -35,7 +35,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
   const { strips, cover, rest } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
   const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
-  const dating = useDatingCards(memberIds, layout.hasDating);
+  const dating = useDatingCards(roomId, memberIds, layout.hasDating);
   const isWhole = rest || isUnfolded;
   const folded = [
     !rest && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },

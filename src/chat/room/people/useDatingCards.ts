@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
@@ -7,16 +7,22 @@ import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
 
 /** The anonymous cards of those among the members who look for somebody, and a way to show interest. */
-export function useDatingCards(memberIds: readonly number[], isWanted: boolean) {
+export function useDatingCards(roomId: number, memberIds: readonly number[], isWanted: boolean) {
   const { token, user } = useAuth();
   const { t } = useTranslation();
   const [sendingTo, setSendingTo] = useState<number | null>(null);
   const others = memberIds.filter((id) => id !== user?.id).toSorted((one, other) => one - other);
-  const { data: cards = [], change } = useLoaded(
-    isWanted && others.length > 0 ? ['dating-cards', others] : null,
+  const { data: cards = [], change, reload } = useLoaded(
+    isWanted ? ['dating-cards', roomId] : null,
     async (access) => (await datingApi.roomVignettes(access, others)).profiles,
-    { onFocus: false },
+    { onCall: true },
   );
+  // Somebody who joins adds a card; those in view stay meanwhile.
+  const read = useEffectEvent(() => void reload());
+  const company = others.join();
+  useEffect(() => {
+    if (company) read();
+  }, [company]);
 
   async function send(userId: number): Promise<void> {
     if (!token || sendingTo !== null) return;

@@ -1,0 +1,30 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { bannersApi } from '@/core/api/bannersApi';
+import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import { useBanners } from './useBanners';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@/core/hooks/useAppInForeground', () => ({ useAppInForeground: () => true }));
+
+const auth = { token: 'token', user: { id: 1 } } as AuthContextValue;
+const wrapper = ({ children }: { children: ReactNode }) => <AuthContext value={auth}>{children}</AuthContext>;
+
+test('a banner that makes room for the keyboard is counted once, and the first one again after another', async () => {
+  jest.useFakeTimers();
+  const banners = [1, 2].map((id) => ({ id, image_url: `/${id}.png`, link_url: null, title: '' }));
+  jest.spyOn(bannersApi, 'active').mockResolvedValue({ banners, carouselIntervalSeconds: 5 });
+  const tell = jest.spyOn(bannersApi, 'event').mockResolvedValue(undefined);
+  const { rerender } = renderHook(
+    ({ isHidden }: { isHidden: boolean }) => useBanners({ flightNumber: 'AF 1', position: 'bottom', isHidden }),
+    { wrapper, initialProps: { isHidden: false } },
+  );
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  rerender({ isHidden: true });
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  rerender({ isHidden: false });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(tell.mock.calls.map(([, id]) => id)).toEqual([1]);
+  for (let seconds = 0; seconds < 11; seconds += 1) await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(tell.mock.calls.map(([, id]) => id)).toEqual([1, 2, 1]);
+});
