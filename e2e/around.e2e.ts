@@ -97,6 +97,11 @@ road('an album is made of the best photos and opened from its link', async (scen
   await ana.getByRole('checkbox', { name: '1/201', exact: true }).click();
   await ana.getByRole('checkbox', { name: '2/201', exact: true }).click();
   await ana.getByRole('checkbox', { name: 'Photo de couverture 2/201' }).click();
+  // The album is made, but the line breaks before the app hears of it.
+  await ana.route('**/photo-albums', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await ana.getByRole('button', { name: "Generer l'album" }).click();
   await ana.getByText('1 / 3').waitFor();
   await ana.getByRole('button', { name: '›' }).click();

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
+import type { NewPhotoAlbum } from '@/core/api/records/albums';
 import { useAuth } from '@/core/auth/useAuth';
 import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
@@ -13,6 +14,7 @@ import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
 import { showDialog } from '@/core/ui/dialog';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
+import { discardFile } from '@/platform/files/localFile';
 import { MOST_MEDIA, nothingChosen, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
 
 const firstWishes = {
@@ -25,9 +27,26 @@ const firstWishes = {
   shareInRoom: true,
 };
 
+/** Making an album takes so long that the line may break meanwhile; one that was made all the same is not made twice. */
+async function makeAlbum(token: string, userId: number | undefined, album: NewPhotoAlbum): Promise<number> {
+  const ownIds = async () => {
+    const { albums } = await photoAlbumsApi.listForRoom(token, album.roomId);
+    return albums.filter(({ created_by }) => created_by === userId).map(({ id }) => id);
+  };
+  const listing = ownIds().catch(() => null);
+  try {
+    return (await photoAlbumsApi.create(token, album)).album.id;
+  } catch (failure) {
+    const before = apiErrorStatus(failure) === 0 ? await listing : null;
+    const made = before && (await ownIds().catch(() => [])).find((id) => !before.includes(id));
+    if (!made) throw failure;
+    return made;
+  }
+}
+
 /** The media and wishes of a new album, until the service has made it. */
 export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbum']) {
-  const { token } = useAuth();
+  const { token, user } = useAuth();
   const { t, language } = useTranslation();
   const navigation = useNavigation<ScreenProps<'CreateAlbum'>['navigation']>();
   const media = useLoaded(
@@ -54,8 +73,12 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
         if (!token || !picked) return;
         const { uri, name, mimeType } = picked;
         const file = { uri, name: name ?? `music-${Date.now()}.mp3`, mimeType: mimeType ?? 'audio/mpeg' };
-        const { url } = await uploadApi.audio(token, file);
-        setMusic({ url, name });
+        try {
+          const { url } = await uploadApi.audio(token, file);
+          setMusic({ url, name });
+        } finally {
+          discardFile(uri);
+        }
       },
       () => tell(t('createAlbum.errorUploadMusic')),
     );
@@ -68,7 +91,7 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
     const { theme, ambiance, intro, style, photoBorder, isPublic, shareInRoom } = wishes;
     await generation.run(
       async () => {
-        const { album } = await photoAlbumsApi.create(token, {
+        const albumId = await makeAlbum(token, user?.id, {
           roomId,
           themeKey: theme,
           themeLabel: eventTypes(t).find(({ key }) => key === theme)?.label ?? theme,
@@ -86,7 +109,7 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
         setWishes(firstWishes);
         const open = () => {
           navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
-          navigation.navigate('AlbumViewer', { albumId: album.id, title: flightNumber });
+          navigation.navigate('AlbumViewer', { albumId, title: flightNumber });
         };
         if (navigation.isFocused()) return open();
         // Whoever looks at something else finds it on coming back here, or else in the gallery.
