@@ -67,6 +67,21 @@ road('the dashboard follows the day that is chosen, an analysis and the goal', a
   assert.deepEqual(errors, []);
 });
 
+road('the advice to have a blood test is answered once', async ({ person, service }) => {
+  const { session, ask } = await regular(service, 'tom');
+  await ask('POST', '/nutrition/check-ins', { check_in_date: dayFrom(Date.now(), -30), weight_kg: 86 });
+  await ask('POST', '/nutrition/check-ins', { check_in_date: dayFrom(Date.now()), weight_kg: 80 });
+  const { page } = await person({ session, screen: { name: 'NutritionHome', params: {} } });
+  await press(page, "✓ C'est noté, j'ai pris un rendez-vous");
+  await page.goBack();
+  await page.getByRole('button', { name: 'General' }).first().click();
+  await press(page, 'Mes apps');
+  await press(page, 'Nutrition & Santé');
+  await page.getByText('Évolution du poids').waitFor();
+  await press(page, 'Stats');
+  await page.getByText('📊 Statistiques').waitFor();
+});
+
 road('what is typed for a day stays with it, and the statistics add up', async ({ person, service }) => {
   const { session, ask, eat } = await regular(service, 'eva');
   const [today, yesterday] = [dayFrom(Date.now()), dayFrom(Date.now(), -1)];

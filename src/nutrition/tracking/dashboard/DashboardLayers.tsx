@@ -1,8 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
-import { useAuth } from '@/core/auth/useAuth';
 import { showDialog } from '@/core/ui/dialog';
 import { useNutritionGate } from '../../shared/useNutritionGate';
 import { NutritionOnboardingModal } from '../gate/NutritionOnboardingModal';
@@ -14,6 +12,7 @@ import { ProductCheck } from '../scanner/verdict/ProductCheck';
 
 interface DashboardLayersProps {
   record: NutritionDashboard | undefined;
+  onBloodCheckPlanned: () => void;
   onLeave: () => void;
   onOpen: (screen: OnboardingSlide['ctaScreen'] | 'NutritionCoachFormation') => void;
   isScanning: boolean;
@@ -21,11 +20,12 @@ interface DashboardLayersProps {
 }
 
 /** What comes up over the dashboard. */
-export function DashboardLayers({ record, onLeave, onOpen, isScanning, onScanned }: DashboardLayersProps) {
+export function DashboardLayers(props: DashboardLayersProps) {
+  const { record, onBloodCheckPlanned, onLeave, onOpen, isScanning, onScanned } = props;
   const isFocused = useIsFocused();
   const { step, loading, onTosAccepted, onOnboardingDone } = useNutritionGate();
   const { visible, message, checkAndShow, dismiss } = useCoachRecruitment();
-  useBloodCheckAdvice(record?.blood_check_popup);
+  useBloodCheckAdvice(record?.blood_check_popup, onBloodCheckPlanned);
 
   const canBeInvited = Boolean(record?.profile?.onboarded_at && !record.profile.coach_admin_id);
   const invite = useEffectEvent(() => void checkAndShow('periodic_30d'));
@@ -54,17 +54,13 @@ export function DashboardLayers({ record, onLeave, onOpen, isScanning, onScanned
 }
 
 /** Once each time that the service begins to advise it. */
-function useBloodCheckAdvice(advice: NutritionDashboard['blood_check_popup']): void {
-  const { token } = useAuth();
+function useBloodCheckAdvice(advice: NutritionDashboard['blood_check_popup'], onPlanned: () => void): void {
   const show = useEffectEvent(() => {
     void showDialog({
       title: '🏥 Analyse sanguine recommandée',
       message: `Bravo ! Tu as perdu ${advice?.weight_lost ?? 5} kg 🎉\n\nIl est recommandé de faire une analyse sanguine pour vérifier que tes valeurs restent dans les normes (fer, B12, vitamine D...).`,
       buttons: [
-        {
-          label: "✓ C'est noté, j'ai pris un rendez-vous",
-          onPress: () => token && nutritionApi.dismissBloodCheckPopup(token).catch(() => {}),
-        },
+        { label: "✓ C'est noté, j'ai pris un rendez-vous", onPress: onPlanned },
         { label: 'Plus tard', style: 'cancel' },
       ],
     });

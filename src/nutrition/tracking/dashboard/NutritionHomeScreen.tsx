@@ -135,6 +135,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
       </ScrollView>
       <DashboardLayers
         record={record}
+        onBloodCheckPlanned={dashboard.planBloodCheck}
         onLeave={() => (navigation.canGoBack() ? navigation.goBack() : navigation.replace('Rooms'))}
         onOpen={(route) => navigation.navigate(route)}
         isScanning={isScanning}

@@ -68,6 +68,12 @@ export function useDashboard() {
     void loaded.reload();
   }
 
+  /** The answer to its advice; the record that is remembered must not ask again. */
+  function planBloodCheck(): void {
+    if (token) nutritionApi.dismissBloodCheckPopup(token).catch(() => {});
+    loaded.change((held) => ({ ...held, record: { ...held.record, blood_check_popup: null } }));
+  }
+
   return {
     day,
     openDay: (next: string): void => {
@@ -89,6 +95,7 @@ export function useDashboard() {
     applicationStatus: application.data?.application?.status ?? null,
     supplementsTaken: supplements.data?.supplements?.filter(({ today_count }) => today_count > 0).length ?? 0,
     pedometer,
+    planBloodCheck,
   };
 }
 
