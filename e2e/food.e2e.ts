@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { dayFrom } from '../dev-server/days';
 import { changeProfile } from '../dev-server/domains/tracking/profile';
-import { road, showBarcode } from './harness';
+import { loseAnswer, road, showBarcode } from './harness';
 import { regular } from './nutritionRegular';
 
 const ANALYSIS_MS = 6000;
@@ -29,15 +29,15 @@ road('a product is judged in the shop; half a portion of it is eaten and counts'
   await press(page, 'Scanner un code-barres');
   for (let presses = 0; presses < 5; presses += 1) await press(page, 'Diminuer la portion');
   await page.getByText('25 g', { exact: true }).waitFor();
-  // The service is away for a moment; the product need not be scanned again.
-  service.controls.plan('/nutrition/meals', { kind: 'refuse', status: 503, body: {} });
+  // Sent once more after a lost answer, it is still eaten once.
+  await loseAnswer(page, /\/nutrition\/meals$/);
   await press(page, 'Ajouter ce repas');
   await press(page, 'Réessayer');
   await page.getByText('Biscuits fourrés au cacao Petit Large 25g').waitFor();
   await page.goBack();
   await page.getByRole('button', { name: 'Journal, 1 repas' }).waitFor();
   await page.getByText('120', { exact: true }).first().waitFor();
-  assert.deepEqual(errors.filter((error) => !error.includes('503')), []);
+  assert.deepEqual(errors.filter((error) => !error.includes('ERR_FAILED')), []);
 });
 
 road('a product that nobody knows is read from its label', async ({ person, service }) => {

@@ -65,6 +65,17 @@ export function showBarcode(code: string): void {
   writeBarcodeClip(code, cameraClip);
 }
 
+/** The next request to an address arrives, its answer doesn't. */
+export const loseAnswer = (page: Page, address: RegExp): Promise<unknown> =>
+  page.route(
+    address,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** A new account, made through the service as the app makes it. */
 export async function signUp(service: RunningService, name: string, language = 'fr'): Promise<StoredSession> {
   const send = async (method: string, path: string, body: object, token?: string) => {

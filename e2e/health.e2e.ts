@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import type { Page, Route } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
-import { road, signUp } from './harness';
+import { loseAnswer, road, signUp } from './harness';
 import { askerFor } from './nutritionRegular';
 
 const ANALYSIS_MS = 10_000;
@@ -97,15 +97,10 @@ road('two body photos bring an analysis, also when the line breaks between them'
   await page.getByText('Upload échoué').waitFor();
   await press(page, 'Réessayer');
   await page.getByText('Enregistrée avec succès').waitFor();
-  // The photo arrives, the answer doesn't.
-  const loseAnswer = async (request: Route) => {
-    await request.fetch();
-    await request.abort();
-  };
-  await page.route(/\/side$/, loseAnswer, { times: 1 });
+  await loseAnswer(page, /\/side$/);
   await takePhoto('Prendre la photo de côté');
   await page.getByText('Upload échoué').waitFor();
-  await press(page, 'Annuler');
+  await press(page, 'Réessayer');
   await page.getByText('📸 Dernière session').waitFor();
   service.controls.moveClock(ANALYSIS_MS);
   await page.getByText('✓ Analysé').click();

@@ -5,6 +5,8 @@ import { discardFile } from '@/platform/files/localFile';
 
 interface Sending {
   send: () => Promise<unknown>;
+  /** Whether it has arrived although the answer got lost: asked before it is sent once more. */
+  hasArrived?: () => Promise<boolean>;
   /** The words for what went wrong. */
   explain: (failure: unknown) => { title: string; message: string };
 }
@@ -18,10 +20,10 @@ const isRefused = (failure: unknown): boolean => {
 };
 
 /** Sends something again as often as the user wants when the line breaks. Answers whether it arrived. */
-export async function sendPatiently({ send, explain }: Sending): Promise<boolean> {
-  for (;;) {
+export async function sendPatiently({ send, hasArrived, explain }: Sending): Promise<boolean> {
+  for (let isRetry = false; ; isRetry = true) {
     try {
-      await send();
+      if (!isRetry || !(await hasArrived?.())) await send();
       return true;
     } catch (failure) {
       if (isRefused(failure)) {

@@ -29,6 +29,7 @@ export function useBloodAnalyses() {
     const file = await pickDocument(['application/pdf', 'image/*']).catch(() => null);
     if (!file || !token) return;
     await importing.run(async () => {
+      const known = loaded.data?.map(({ id }) => id);
       await sendFile({
         uri: file.uri,
         async send() {
@@ -38,6 +39,7 @@ export function useBloodAnalyses() {
           form.append('sample_date', utcDay());
           await nutritionApi.uploadBloodAnalysis(token, form);
         },
+        hasArrived: async () => (await load(token)).some(({ id }) => known?.includes(id) === false),
         explain(failure) {
           const title = i18n.t('nutrition.bloodUploadError');
           return { title, message: errorMessage(failure, title) };

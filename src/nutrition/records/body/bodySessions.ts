@@ -5,7 +5,6 @@ const DAY_MS = 86_400_000;
 const DAYS_UNTIL_REMINDER = 7;
 
 export interface BodySessions {
-  /** Its side photo is still to be taken. */
   unfinished: BodyPhotoSession | undefined;
   /** The others, as the service sends them: the latest first. */
   listed: BodyPhotoSession[];
@@ -13,9 +12,12 @@ export interface BodySessions {
   daysToRemindOf: number | null;
 }
 
+/** Its side photo is still to be taken. */
+export const isUnfinished = ({ analysis_status }: BodyPhotoSession): boolean => analysis_status === 'waiting_side';
+
 export function sortSessions(sessions: readonly BodyPhotoSession[], now = Date.now()): BodySessions {
-  const unfinished = sessions.find(({ analysis_status }) => analysis_status === 'waiting_side');
-  const listed = sessions.filter(({ analysis_status }) => analysis_status !== 'waiting_side');
+  const unfinished = sessions.find(isUnfinished);
+  const listed = sessions.filter((session) => !isUnfinished(session));
   const analysed = listed.find(({ analysis_status }) => analysis_status === 'done');
   const days = analysed ? Math.floor((now - noonOf(analysed.taken_at).getTime()) / DAY_MS) : 0;
   return { unfinished, listed, daysToRemindOf: !unfinished && days >= DAYS_UNTIL_REMINDER ? days : null };

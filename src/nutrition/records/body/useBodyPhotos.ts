@@ -15,6 +15,7 @@ import { askToDelete } from '../frame/askToDelete';
 import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
+import { isUnfinished } from './bodySessions';
 
 async function load(token: string): Promise<BodyPhotoSession[]> {
   return (await noted('BodyPhoto', nutritionApi.getBodyPhotos(token))).photos ?? [];
@@ -53,6 +54,7 @@ export function useBodyPhotos() {
     { uri, mimeType }: PickedFile,
     view: 'front' | 'side',
     post: (form: FormData) => Promise<unknown>,
+    hasArrived: (sessions: BodyPhotoSession[]) => boolean,
   ): Promise<void> =>
     upload.run(async () => {
       await sendFile({
@@ -62,6 +64,7 @@ export function useBodyPhotos() {
           await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
           await post(form);
         },
+        hasArrived: async () => Boolean(token) && hasArrived(await load(token!)),
         explain: (failure) => ({
           title: i18n.t('nutrition.errorTitle'),
           message: apiErrorText(failure, i18n.t('nutrition.photoUploadError')),
@@ -74,15 +77,18 @@ export function useBodyPhotos() {
   const takeFront = async (): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoFrontTitle', 'nutrition.photoFrontMsg');
     if (!photo || !token) return;
-    await send(front, photo, 'front', (form) => {
+    const post = (form: FormData) => {
       form.append('taken_at', utcDay());
       return nutritionApi.uploadBodyPhoto(token, form);
-    });
+    };
+    await send(front, photo, 'front', post, (sessions) => sessions.some(isUnfinished));
   };
 
   const takeSide = async (id: BodyPhotoSession['id']): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoSideTitle', 'nutrition.photoSideMsg');
-    if (photo && token) await send(side, photo, 'side', (form) => nutritionApi.uploadBodyPhotoSide(token, id, form));
+    if (!photo || !token) return;
+    const post = (form: FormData) => nutritionApi.uploadBodyPhotoSide(token, id, form);
+    await send(side, photo, 'side', post, (sessions) => sessions.some((one) => one.id === id && !isUnfinished(one)));
   };
 
   const deleteSession = async (id: BodyPhotoSession['id']): Promise<void> => {

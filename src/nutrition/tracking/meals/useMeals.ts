@@ -53,12 +53,22 @@ export function useMeals(day: string) {
   async function add(meal: NewMeal): Promise<boolean> {
     if (!token) return false;
     setAdding((count) => count + 1);
+    const known = loaded.data?.map(({ id }) => id);
     const isStored = await sendPatiently({
       async send() {
         const form = new FormData();
         for (const [name, value] of Object.entries(mealFields(meal))) form.append(name, value);
         const { meal: stored } = await nutritionApi.createMeal(token, form);
         if (stored) loaded.change((meals) => (meals.some(({ id }) => id === stored.id) ? meals : [...meals, stored]));
+      },
+      async hasArrived() {
+        const { meals = [] } = await nutritionApi.getMeals(token, meal.day);
+        const stored = meals.find(
+          ({ id, meal_type, description }) =>
+            known?.includes(id) === false && meal_type === meal.type && description === meal.description,
+        );
+        if (stored) void follow();
+        return stored !== undefined;
       },
       explain(failure) {
         // It may have been stored although the answer got lost; then it stands in the list.
