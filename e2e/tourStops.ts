@@ -77,7 +77,7 @@ export const tourStops: Stops = {
   Wallet: nothing,
   CallContacts: nothing,
   DatingProfile: nothing,
-  DatingProfileView: () => ({ userId: 9 }),
+  DatingProfileView: () => ({ userId: 4 }),
   DatingDiscover: nothing,
   DatingRequests: nothing,
   UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),

@@ -140,7 +140,7 @@ function FirstImport({ disabled, onPress }: { disabled: boolean; onPress: () => 
       <Text aria-hidden style={styles.icon}>
         🧪
       </Text>
-      <Text style={styles.strong}>Importez votre première analyse</Text>
+      <Text style={[styles.strong, styles.centred]}>Importez votre première analyse</Text>
       <Text variant="caption" color="secondary" style={styles.centred}>
         PDF ou photo — l'IA extrait automatiquement vos marqueurs et recommandations alimentaires
       </Text>
