@@ -19,7 +19,7 @@ road('a screen whose code does not arrive can be tried again', async ({ person }
 });
 
 /** Decides how long a visitor on a bad line waits. What a new feature adds comes with its own screens. */
-const HOME_LIMIT = 1_700_000;
+const HOME_LIMIT = 1_520_000;
 
 road('home loads no more than it needs', async ({ person }) => {
   const { page } = await person({ name: 'ana' });
@@ -27,7 +27,8 @@ road('home loads no more than it needs', async ({ person }) => {
   await page.waitForLoadState('networkidle');
   const files = await page.evaluate(() => {
     const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const own = loaded.filter(({ name }) => /\/(_expo|assets)\//.test(name));
+    // Once home stands, the room's code is fetched ahead.
+    const own = loaded.filter(({ name }) => /\/(_expo|assets)\//.test(name) && !/\/(__room|RoomScreen)-/.test(name));
     // What was fetched ahead is listed again when it is used.
     return [...new Map(own.map(({ name, decodedBodySize }) => [name.split('/').at(-1)!, decodedBodySize]))];
   });

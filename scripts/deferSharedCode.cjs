@@ -86,7 +86,8 @@ module.exports = function deferSharedCode(serialize) {
       if (!own) throw new Error(`${screen}, named in scripts/deferSharedCode.cjs, has no file of its own.`);
       gather(name, neededBy(own.metadata.modulePaths));
     }
-    const soon = files.map(({ filename }) => `/${filename}`);
+    // The room's file is fetched once home stands.
+    const soon = files.filter(({ filename }) => filename.includes('/__home-')).map(({ filename }) => `/${filename}`);
     gather('common', sharedModules.keys());
 
     const needs = {};
