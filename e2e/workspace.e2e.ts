@@ -128,6 +128,8 @@ road('a company profile that could not be loaded cannot be overwritten', async (
   const name = field(page, 'Mon entreprise SARL');
   assert.equal(await name.inputValue(), 'Atelier Lumen');
   await name.fill('Atelier Lumen & fils');
+  await page.goBack();
+  await press(page, 'Profil entreprise');
   await press(page, 'Enregistrer');
   await page.getByText('Profil entreprise enregistré.').waitFor();
   await press(page, 'OK');

@@ -29,7 +29,9 @@ export function DealCard({ deal, contact, onClose, onChooseLanguage }: DealCardP
         <Text variant="h3" accessibilityRole="header" style={styles.title}>
           {dealTitle(deal)}
         </Text>
-        <Pill text={tAny(`crmDeal.status${statusSuffix(status)}`, { defaultValue: status })} color={dealStatusColor(status)} />
+        {status ? (
+          <Pill text={tAny(`crmDeal.status${statusSuffix(status)}`, { defaultValue: status })} color={dealStatusColor(status)} />
+        ) : null}
       </View>
       {stage_name ? (
         <View style={styles.stage}>

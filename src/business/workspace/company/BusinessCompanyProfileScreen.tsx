@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import type { CompanyProfile } from '@/core/api/records/business';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -40,19 +40,31 @@ async function loadProfile(adminToken: string): Promise<CompanyProfile | null> {
 export function BusinessCompanyProfileScreen() {
   const profile = useLoaded(['company profile'], loadProfile, { as: 'business', onFocus: false });
   if (profile.data === undefined) return <ProPlaceholder {...profile} />;
-  return <Profile stored={profile.data} />;
+  return <Profile stored={profile.data} onSaved={(saved) => profile.change(() => saved)} />;
 }
 
-function Profile({ stored }: { stored: CompanyProfile | null }) {
+interface ProfileProps {
+  stored: CompanyProfile | null;
+  onSaved: (profile: CompanyProfile) => void;
+}
+
+function Profile({ stored, onSaved }: ProfileProps) {
   const ask = useProRequest();
-  const [form, setForm] = useState(() => formOf(stored));
+  /** Waits for whoever leaves before saving; the other fields show what the service holds. */
+  const [typed, setTyped] = useKept<Partial<ProfileForm>>('company profile', {});
+  const form = { ...formOf(stored), ...typed };
+  const change = (changes: Partial<ProfileForm>) => setTyped((now) => ({ ...now, ...changes }));
   const { busy, run } = useBusyAction();
   const country = countryOf(form.country);
 
   const save = () =>
     run(
       async () => {
-        await ask((token) => businessApi.patchCompanyProfile(token, profileOf(form)));
+        const { profile } = await ask((token) => businessApi.patchCompanyProfile(token, profileOf(form)));
+        if (profile) {
+          onSaved(profile);
+          setTyped((now) => (now === typed ? {} : now));
+        }
         void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' });
       },
       (failure) => void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de sauvegarder.') }),
@@ -60,7 +72,7 @@ function Profile({ stored }: { stored: CompanyProfile | null }) {
 
   const field = (name: Exclude<keyof ProfileForm, 'isShown'>) => ({
     value: form[name],
-    onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+    onChangeText: (text: string) => change({ [name]: text }),
   });
 
   return (
@@ -125,7 +137,7 @@ function Profile({ stored }: { stored: CompanyProfile | null }) {
             title="Afficher sur les documents"
             detail="Logo, adresse et coordonnées sur les devis, factures et e-mails envoyés"
             value={form.isShown}
-            onChange={(isShown) => setForm((now) => ({ ...now, isShown }))}
+            onChange={(isShown) => change({ isShown })}
           />
         </Card>
         <Button
