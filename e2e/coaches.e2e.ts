@@ -87,9 +87,13 @@ road('a coach is found from the chat, chosen, rated, kept from the photos and le
 
   // The reports fail, and what the coach may see is shown all the same.
   service.controls.plan('/nutrition/coach-reports', { kind: 'refuse', status: 500, body: {} });
+  service.controls.plan('/nutrition/privacy', { kind: 'refuse', status: 200, body: {} });
   const notes = await person({ session, screen: at('NutritionCoachNotes') });
   const blood = notes.page.getByRole('switch', { name: '🩸 Analyses sanguines' });
   const photos = notes.page.getByRole('switch', { name: '📸 Photos corporelles' });
+  await notes.page.getByRole('button', { name: 'Réessayer' }).nth(1).waitFor();
+  assert.ok(await blood.isDisabled());
+  await notes.page.getByRole('button', { name: 'Réessayer' }).nth(1).click();
   await notes.page.getByRole('switch', { name: '🩸 Analyses sanguines', checked: true }).waitFor();
   await press(notes.page, 'Réessayer');
   await notes.page.getByText('Nouveau', { exact: true }).click();

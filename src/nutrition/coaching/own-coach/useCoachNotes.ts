@@ -13,6 +13,13 @@ import { noted } from '@/nutrition/shared/noteFailure';
 
 const once = { onFocus: false };
 
+/** An answer that says nothing, as from a network's sign-in page, must not read as "the coach sees nothing". */
+async function readPrivacy(token: string): Promise<CoachPrivacy> {
+  const answer = await nutritionApi.getPrivacy(token);
+  if (!('coach_can_see_blood' in answer)) throw new Error('No word about what the coach sees');
+  return answer;
+}
+
 /** What the human coach writes, and what the user lets them see. */
 export function useCoachNotes(onLeft: () => unknown) {
   const { t } = useTranslation();
@@ -22,7 +29,7 @@ export function useCoachNotes(onLeft: () => unknown) {
   const beginChange = useLatestRequest();
   const reports = useLoaded(['coach reports'], (access) => noted('CoachNotes', nutritionApi.getCoachReports(access)), once);
   const profile = useLoaded(['coach of profile'], (access) => noted('CoachNotes', nutritionApi.getProfile(access)), once);
-  const privacy = useLoaded(['coach privacy'], (access) => noted('CoachNotes', nutritionApi.getPrivacy(access)), once);
+  const privacy = useLoaded(['coach privacy'], (access) => noted('CoachNotes', readPrivacy(access)), once);
 
   const explain = (text: string) => (failure: unknown) =>
     void showDialog({ title: t('nutrition.errorTitle'), message: errorMessage(failure, text) });
@@ -59,6 +66,7 @@ export function useCoachNotes(onLeft: () => unknown) {
     inviting.run(async () => {
       if (!token) return;
       const { link } = await noted('CoachNotes generateCoachInvite', nutritionApi.generateCoachInvite(token));
+      if (!link) throw new Error('No invitation came');
       await shareText(link);
     }, explain(t('nutrition.errorGeneric')));
 
