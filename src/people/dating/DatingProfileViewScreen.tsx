@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
@@ -52,7 +52,14 @@ export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'Dati
   const { profile, isMatched, dmRoomId, hasReceivedRequest, isPending } = data;
   return (
     <FormPage>
-      <Avatar userId={profile.user_id} displayName={profile.display_name} avatarUrl={personPicture(profile)} size={110} />
+      <View style={styles.picture}>
+        <Avatar
+          userId={profile.user_id}
+          displayName={profile.display_name}
+          avatarUrl={personPicture(profile)}
+          size={110}
+        />
+      </View>
       <Text variant="h2" accessibilityRole="header" style={styles.centred}>
         {personName(profile)}
       </Text>
@@ -80,4 +87,4 @@ export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'Dati
   );
 }
 
-const styles = StyleSheet.create({ centred: { textAlign: 'center' } });
+const styles = StyleSheet.create({ centred: { textAlign: 'center' }, picture: { alignItems: 'center' } });
