@@ -78,7 +78,6 @@ export const tourStops: Stops = {
   CallContacts: nothing,
   DatingProfile: nothing,
   DatingProfileView: () => ({ userId: 4 }),
-  DatingProfileView: () => ({ userId: 7 }),
   DatingDiscover: nothing,
   DatingRequests: nothing,
   UserProfile: ({ world }) => ({ userId: 9, displayName: world.users.get(9)!.display_name, avatarUrl: null, role: 'passenger' }),
