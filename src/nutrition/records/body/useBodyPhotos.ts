@@ -77,11 +77,12 @@ export function useBodyPhotos() {
   const takeFront = async (): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoFrontTitle', 'nutrition.photoFrontMsg');
     if (!photo || !token) return;
+    const isKnown = loaded.data !== undefined;
     const post = (form: FormData) => {
       form.append('taken_at', utcDay());
       return nutritionApi.uploadBodyPhoto(token, form);
     };
-    await send(front, photo, 'front', post, (sessions) => sessions.some(isUnfinished));
+    await send(front, photo, 'front', post, (sessions) => isKnown && sessions.some(isUnfinished));
   };
 
   const takeSide = async (id: BodyPhotoSession['id']): Promise<void> => {
