@@ -11,6 +11,7 @@ import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LabelledField } from '@/core/ui/LabelledField';
+import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -22,18 +23,13 @@ const MAX_COMMENT = 300;
 export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'NutritionCoachRating'>) {
   const { coachUserId, coachName } = route.params;
   const { token } = useAuth();
-  const { data, failure } = useLoaded(
+  const { data, failure, reload } = useLoaded(
     ['my rating', coachUserId],
     (access) => nutritionApi.getCoachRating(access, coachUserId),
     { onFocus: false },
   );
-  if (token && data === undefined && !failure) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  // An empty form would replace what was written about the coach before.
+  if (token && data === undefined) return <Screen>{failure ? <LoadFailure onRetry={reload} /> : <Loading />}</Screen>;
   return (
     <RatingForm
       coachUserId={coachUserId}
