@@ -19,7 +19,7 @@ export function LoadFailure({ message, failure, onRetry, compact = false }: Load
   const { t } = useTranslation();
   return (
     <View role="alert" style={compact ? styles.line : styles.page}>
-      <Text color="danger" numberOfLines={compact ? 2 : undefined} style={compact ? styles.lineText : styles.text}>
+      <Text color="danger" numberOfLines={compact ? 3 : undefined} style={compact ? styles.lineText : styles.text}>
         {message || errorMessage(failure, t('common.unknownError'))}
       </Text>
       <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />
