@@ -47,6 +47,7 @@ test('an answer that is older than what happened meanwhile brings nothing back a
   const sam = threadOf(2);
   await sam.write('un');
   await sam.write('deux');
+  await until(() => sam.contents().length === 2);
   const [first, second] = sam.getSnapshot().comments;
   await sam.write('réponse', first!.id);
 
