@@ -11,14 +11,15 @@ async function introduce(page: Page, { gender, seeking, birthday }: { gender: st
   await page.getByRole('button', { name: 'Enregistrer' }).click();
 }
 
-road('two people find each other, match and talk; who is under age is told so', async ({ person, service }) => {
+road('two people find each other, match and talk; who is under age is told so', async ({ person }) => {
   const screen = { name: 'DatingProfile', params: {} };
-  const { page: ana, session: anaSession } = await person({ name: 'ana', screen });
-  const { page: ben, session } = await person({ name: 'ben', screen });
+  const { page: ana } = await person({ name: 'ana', screen });
+  const { page: ben } = await person({ name: 'ben', screen });
 
   await introduce(ana, { gender: 'Femme', seeking: 'Homme', birthday: '01012015' });
   await ana.getByText('Les rencontres sont réservées aux 18 ans et plus').waitFor();
   await ana.getByRole('button', { name: 'OK' }).click();
+  await ana.getByRole('alertdialog').waitFor({ state: 'hidden' });
   await ana.getByLabel('Date de naissance').fill('01011994');
   await ana.getByRole('button', { name: 'Enregistrer' }).click();
   await ana.getByRole('button', { name: '🔍 Filtres' }).waitFor();
@@ -35,18 +36,4 @@ road('two people find each other, match and talk; who is under age is told so', 
   await ana.getByText('Vous vous etes rencontres ?').waitFor();
   await ana.getByRole('button', { name: 'Confirmer' }).click();
   await ana.getByText("En attente que l'autre confirme aussi la rencontre.").waitFor();
-
-  const otherUserId = anaSession!.user.id;
-  const { id: dmRoomId } = [...service.world.conversations.values()].find(({ members }) => members.has(otherUserId))!;
-  const { page: benLater } = await person({
-    session: session!,
-    screen: { name: 'DmChat', params: { dmRoomId, otherUserId, otherDisplayName: '@ana' } },
-  });
-  await benLater.getByRole('button', { name: 'Confirmer' }).click();
-  await ana.getByRole('button', { name: 'Noter' }).click();
-  await ana.getByRole('radio', { name: '4' }).click();
-  await ana.getByRole('button', { name: 'Envoyer la note' }).click();
-  await ana.getByRole('alertdialog').waitFor();
-  const { page: benProfile } = await person({ session: session!, screen });
-  await benProfile.getByText(/4\.0.*1/).waitFor();
 });

@@ -99,6 +99,13 @@ road('a family makes a group, shows where it is and hears a call for help', asyn
   await creator.getByRole('switch', { name: /Mode Famille/ }).click();
   await creator.getByRole('switch', { name: /Partager ma position/ }).click();
 
+  await creator.getByLabel('Nom du groupe').fill('La tribu du Sud');
+  await press(creator, 'Enregistrer');
+  await press(ana, 'Mon portefeuille');
+  await ana.getByText("Aucun document pour l'instant.").waitFor();
+  await ana.goBack();
+  await ana.getByText('La tribu du Sud').waitFor();
+
   const ben = (await person({ session: sessions[1], screen: settings })).page;
   await ben.getByText('🔒 active ton partage pour voir').waitFor();
   await ben.getByRole('switch', { name: /Partager ma position/ }).click();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from './frame/ChatFrame';
@@ -12,6 +12,7 @@ import { roomLayout } from './room/roomLayout';
 import { RoomTop } from './room/RoomTop';
 import { BannerStrip, BottomBanner } from './room/strips/BannerStrip';
 import { useRoomButtons } from './room/useRoomButtons';
+import { useRoomAsItIsNow } from './room/useRoomAsItIsNow';
 import { useRoomRecords } from './room/useRoomRecords';
 import { useChatPeople } from './useChatPeople';
 import { useChatRoom } from './useChatRoom';
@@ -28,13 +29,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
-
-  // The service knows a room by its name and day, and the owner of an event may have moved it.
-  const movedTo = room?.context_type === 'other' && room.flight_date !== flightDate ? room : null;
-  useEffect(() => {
-    if (movedTo) navigation.setParams({ flightDate: movedTo.flight_date, endDate: movedTo.end_date ?? undefined });
-  }, [movedTo, navigation]);
-
+  useRoomAsItIsNow({ navigation, route }, room);
   // The messages come first; what stands around them shows what it showed last time until then.
   const mayLoad = !chat.isLoadingHistory;
   const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);

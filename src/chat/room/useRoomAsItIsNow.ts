@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import type { RoomDetail } from '@/core/api/records/rooms';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { SocketEvents } from '@/core/realtime/events';
+import { useSocketEvents } from '@/core/realtime/useSocketEvents';
+
+/**
+ * The service knows a room by its name and day. An event may have been moved and a group renamed since the room was
+ * opened, and who asks for the old one is told that they are no member.
+ */
+export function useRoomAsItIsNow({ navigation, route }: ScreenProps<'Room'>, room: RoomDetail | null): void {
+  const { roomId, flightNumber, flightDate, contextType } = route.params;
+  // A salon has no day, and its name stays.
+  const isGroup = contextType === 'friend_group' && flightDate !== '';
+  const { data: group, reload } = useLoaded(isGroup ? ['name of a group', roomId] : null, (token) =>
+    friendGroupsApi.get(token, roomId),
+  );
+  useSocketEvents([SocketEvents.RoomError], reload);
+
+  const name = group?.room.name || flightNumber;
+  const movedTo = room?.context_type === 'other' && room.flight_date !== flightDate ? room : null;
+  useEffect(() => {
+    if (name !== flightNumber) navigation.setParams({ flightNumber: name });
+    if (movedTo) navigation.setParams({ flightDate: movedTo.flight_date, endDate: movedTo.end_date ?? undefined });
+  }, [name, flightNumber, movedTo, navigation]);
+}
