@@ -9,6 +9,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -50,7 +51,7 @@ export function BusinessAppsScreen({ navigation }: Props) {
 function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { businessAdminToken } = useAuth();
+  const { businessAdminToken, businessSessionError, refreshBusinessSession } = useAuth();
   const hub = useBusinessHub();
   const { isPro, hasPro, counts, enabledModules, roomStatus } = hub;
 
@@ -61,6 +62,9 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
           {t('business.hubTitle')}
         </Text>
         <Text color="secondary">{t(hasPro ? 'business.hubIntroPro' : 'business.hubIntroPersonal')}</Text>
+        {isPro && !businessAdminToken && businessSessionError ? (
+          <LoadFailure compact message={businessSessionError} onRetry={refreshBusinessSession} />
+        ) : null}
         {hasPro ? (
           <>
             <Text variant="caption" color="secondary">
