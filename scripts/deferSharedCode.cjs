@@ -4,7 +4,7 @@ const { createHash } = require('node:crypto');
  * Where everybody goes first. What such a screen shares with others comes in a file of its own, which doesn't grow with
  * the rest of the app; what only later screens share waits for them.
  */
-const firstScreens = { home: 'src/rooms/RoomsScreen.tsx', room: 'src/chat/RoomScreen.tsx' };
+const firstScreens = { home: 'src/rooms/RoomsScreen.tsx', room: 'src/chat/room/RoomScreen.tsx' };
 
 /** Runs in the browser: the shared files are there before any screen that needs them. */
 function loadSharedFirst(needs, soon) {

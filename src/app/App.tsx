@@ -7,7 +7,7 @@ import { followNotifications } from '@/core/notifications/routing';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { AppColumn } from '@/core/ui/AppColumn';
-import { DialogHost } from '@/core/ui/DialogHost';
+import { DialogHost } from '@/core/ui/over/DialogHost';
 import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/layout/DirectionRoot';
 import { TouchRoot } from '@/platform/layout/TouchRoot';

@@ -8,7 +8,7 @@ import { pickImage, pickImages } from '@/core/media/pickImage';
 import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { appForeground } from '@/platform/phone/appState';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { position } from '@/platform/phone/position';

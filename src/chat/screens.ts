@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/core/navigation/screenTable';
 
 export const chatScreens = {
-  CommentThread: async () => (await import('./CommentThreadScreen')).CommentThreadScreen,
-  ForwardMessage: async () => (await import('./ForwardMessageScreen')).ForwardMessageScreen,
-  Room: async () => (await import('./RoomScreen')).RoomScreen,
+  CommentThread: async () => (await import('./comments/CommentThreadScreen')).CommentThreadScreen,
+  ForwardMessage: async () => (await import('./forward/ForwardMessageScreen')).ForwardMessageScreen,
+  Room: async () => (await import('./room/RoomScreen')).RoomScreen,
 } satisfies ScreenTable;

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ChatComposer } from '@/chat/ChatComposer';
+import { ChatComposer } from '@/chat/composer/ChatComposer';
 import { ChatFrame } from '@/chat/frame/ChatFrame';
 import { useMemberProfile } from '@/chat/frame/useMemberProfile';
 import { useChatPeople } from '@/chat/useChatPeople';

@@ -13,7 +13,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { explainInvite, inviteMessage } from './inviteTexts';
 

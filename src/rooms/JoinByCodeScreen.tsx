@@ -11,8 +11,8 @@ import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
-import { showDialog } from '@/core/ui/dialog';
+import { TextField } from '@/core/ui/fields/TextField';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 

@@ -5,7 +5,7 @@ import type { RoomTicket } from '@/core/api/records/rooms';
 import { useAuth } from '@/core/auth/useAuth';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { RoomRow, type RoomRowActions } from './RoomRow';
 import { searchRows } from './roomRows';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SideMenuDrawer } from '@/chat/SideMenuDrawer';
+import { SideMenuDrawer } from '@/chat/drawer/SideMenuDrawer';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';

@@ -1,4 +1,4 @@
-import { matchesSearch } from '@/chat/messageList';
+import { matchesSearch } from '@/chat/feed/messageList';
 import type { RoomTicket, TradingSalon } from '@/core/api/records/rooms';
 import { isoToDdmmyyyy } from '@/core/format/dates';
 

@@ -1,7 +1,7 @@
 import { errorMessage } from '@/core/api/errorTexts';
 import type { SavedAccount } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 /** The other accounts of this device, and the way into them. */

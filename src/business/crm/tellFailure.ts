@@ -1,6 +1,6 @@
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { isRefusedToken } from '@/core/auth/sendAgain';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 
 /** Loads something and says at once why it could not be loaded; the page offers to try again. */
 export async function tellFailure<Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer> {

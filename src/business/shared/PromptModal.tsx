@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { CentredCard } from '@/core/ui/CentredCard';
+import { CentredCard } from '@/core/ui/over/CentredCard';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 export interface PromptModalProps {

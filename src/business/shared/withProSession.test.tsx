@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { withProSession } from './withProSession';
 
 const Form = withProSession(() => <TextField placeholder="form" />);

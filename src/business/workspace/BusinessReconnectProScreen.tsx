@@ -8,7 +8,7 @@ import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { reconnectErrorKey } from './reconnectError';
 

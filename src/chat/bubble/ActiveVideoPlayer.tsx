@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import { Text } from '@/core/ui/Text';
 import { VideoSurface } from '@/platform/media/videoSurface';
-import { quotePreview } from '../quotes';
+import { quotePreview } from './quotes';
 
 interface ActiveVideoPlayerProps {
   uri: string;

@@ -3,7 +3,7 @@ import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { MessageBubbleProps } from '../MessageBubble';
+import type { MessageBubbleProps } from './MessageBubble';
 import { AlbumBody } from './AlbumBody';
 import { HiddenPhotoLine, PhotoBody } from './PhotoBody';
 import { ContactBody, FileBody, LocationBody } from './SharedThings';

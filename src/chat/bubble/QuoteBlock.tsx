@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MessageQuote } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { quotePreview } from '../quotes';
+import { quotePreview } from './quotes';
 
 interface QuoteBlockProps {
   quote: MessageQuote;

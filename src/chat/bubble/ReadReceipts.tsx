@@ -4,10 +4,10 @@ import type { MessageReader } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { senderNameOf } from '../quotes';
+import { senderNameOf } from './quotes';
 import { FooterAction } from './FooterAction';
 
 export function ReadReceipts({ readers }: { readers: MessageReader[] }) {

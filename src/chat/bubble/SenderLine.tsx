@@ -2,8 +2,8 @@ import { Pressable, StyleSheet } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { BareView } from '@/platform/layout/bare';
-import { DatingHeartIcon } from '../DatingHeartIcon';
-import { senderNameOf } from '../quotes';
+import { DatingHeartIcon } from './DatingHeartIcon';
+import { senderNameOf } from './quotes';
 
 interface SenderLineProps {
   senderId: number;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/ui/Text';
 import { writtenIn } from '@/core/ui/writtenIn';
 import { useTranslation } from '@/i18n';
-import { useSecureMedia } from '../useSecureMedia';
+import { useSecureMedia } from './useSecureMedia';
 import { VoicePlayer } from './VoicePlayer';
 
 interface VoiceBodyProps {

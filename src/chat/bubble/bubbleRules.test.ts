@@ -1,9 +1,9 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { lightColors } from '@/core/theme/colors';
-import { resolveBubbleColor } from '../bubbleColors';
-import { continuesSender } from '../messageRuns';
-import { buildQuoteFromMessage, quotePreview } from '../quotes';
-import { resolveSignalLabel } from '../signalLabel';
+import { resolveBubbleColor } from './bubbleColors';
+import { continuesSender } from '../feed/messageRuns';
+import { buildQuoteFromMessage, quotePreview } from './quotes';
+import { resolveSignalLabel } from './signalLabel';
 import { detailsOf } from './details';
 import { frameStyle, type FrameLook } from './frame';
 import { linkParts, mapLink } from './links';

@@ -3,14 +3,14 @@ import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageComment } from '@/core/api/records/rooms';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import i18n, { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/layout/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
 import { useDraftField, type Draft } from '../drafts';
-import { senderNameOf } from '../quotes';
+import { senderNameOf } from '../bubble/quotes';
 import type { CommentOutcome } from './commentThread';
 
 export const tellFailure = (message = i18n.t('common.errorServerUnreachable')) =>

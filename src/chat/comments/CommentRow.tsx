@@ -6,8 +6,8 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Text, type TextColor } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { DatingHeartIcon } from '../DatingHeartIcon';
-import { senderNameOf } from '../quotes';
+import { DatingHeartIcon } from '../bubble/DatingHeartIcon';
+import { senderNameOf } from '../bubble/quotes';
 
 const reactions = [
   { emoji: '✌️', color: 'link' },

@@ -7,8 +7,8 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { contactName, detailsOf } from '../bubble/details';
-import { quotePreview } from '../quotes';
-import { useSecureMedia } from '../useSecureMedia';
+import { quotePreview } from '../bubble/quotes';
+import { useSecureMedia } from '../bubble/useSecureMedia';
 
 /** The message that is being commented on. */
 export function OriginalMessage({ message }: { message: ChatMessage }) {

@@ -1,7 +1,7 @@
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { useTranslation } from '@/i18n';
-import type { ChatInputProps } from '../ChatInput';
-import { SheetRow } from '../SheetRow';
+import type { ChatInputProps } from './ChatInput';
+import { SheetRow } from '../actions/SheetRow';
 
 type Pickers = Pick<
   ChatInputProps,

@@ -7,8 +7,8 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { ChatInputProps } from '../ChatInput';
-import { quotePreview } from '../quotes';
+import type { ChatInputProps } from './ChatInput';
+import { quotePreview } from '../bubble/quotes';
 
 interface ComposerChipsProps extends ChatInputProps {
   isRecording: boolean;

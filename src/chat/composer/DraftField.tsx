@@ -1,4 +1,4 @@
-import { TextField, type TextFieldProps } from '@/core/ui/TextField';
+import { TextField, type TextFieldProps } from '@/core/ui/fields/TextField';
 import { useDraftField, type Draft } from '../drafts';
 import { askForStillness } from '../feed/stillness';
 

@@ -6,7 +6,7 @@ import type { pickImage, pickImages } from '@/core/media/pickImage';
 import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
-import type { showDialog } from '@/core/ui/dialog';
+import type { showDialog } from '@/core/ui/over/dialog';
 import type { PickDocument } from '@/platform/files/documentPicker.types';
 import type { Position } from '@/platform/phone/position.types';
 

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { groupAlbums, matchesSearch, messageSearchText } from '../messageList';
-import { continuesSender, dayOf } from '../messageRuns';
+import { groupAlbums, matchesSearch, messageSearchText } from './messageList';
+import { continuesSender, dayOf } from './messageRuns';
 
 export interface FeedMessage {
   kind: 'message';

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import type { MessageQuote } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';
-import { getMediaActionHandlers } from '../mediaActions';
-import { MessageActionsSheet } from '../MessageActionsSheet';
-import { buildQuoteFromMessage } from '../quotes';
+import { getMediaActionHandlers } from '../actions/mediaActions';
+import { MessageActionsSheet } from '../actions/MessageActionsSheet';
+import { buildQuoteFromMessage } from '../bubble/quotes';
 import type { ChatRoomState } from '../useChatRoom';
 
 interface ChosenMessageSheetProps {

@@ -6,8 +6,8 @@ import type { RoomDetail } from '@/core/api/records/rooms';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
-import { FullScreen } from '@/core/ui/FullScreen';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FullScreen } from '@/core/ui/over/FullScreen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 

@@ -8,10 +8,10 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { ChatComposer } from '../ChatComposer';
+import { ChatComposer } from '../composer/ChatComposer';
 import { useDraftField } from '../drafts';
 import type { OpenChat } from '../useChatRoom';
-import { VignetteRow } from '../VignetteRow';
+import { VignetteRow } from '../composer/VignetteRow';
 import type { RoomLayout } from './roomLayout';
 
 interface RoomComposerProps {

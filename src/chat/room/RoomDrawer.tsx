@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { RoomRouteParams } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';
-import { SideMenuDrawer } from '../SideMenuDrawer';
+import { SideMenuDrawer } from '../drawer/SideMenuDrawer';
 
 /** The menu at the edge of a room: the app's own cards, then what this kind of room offers. */
 export function RoomDrawer({ roomId, flightNumber, flightDate, contextType }: RoomRouteParams) {

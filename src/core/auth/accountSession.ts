@@ -8,7 +8,7 @@ import { pruneNavigationAfterAccountChange } from '@/core/navigation/pruneNaviga
 import * as notifications from '@/core/notifications/routing';
 import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';

@@ -1,4 +1,4 @@
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import type { CameraFacing } from '@/platform/media/imagePicker.types';

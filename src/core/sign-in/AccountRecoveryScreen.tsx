@@ -14,9 +14,9 @@ import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
-import { DateField } from '@/core/ui/DateField';
+import { DateField } from '@/core/ui/fields/DateField';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
 
 const faultTexts = {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { Button } from '@/core/ui/Button';
-import { holdBackDialogs } from '@/core/ui/dialog';
+import { holdBackDialogs } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormPage } from '@/core/ui/FormPage';

@@ -4,7 +4,7 @@ import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 
 interface HandleFieldProps {
   value: string;

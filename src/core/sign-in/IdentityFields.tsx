@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { DateField } from '@/core/ui/DateField';
+import { DateField } from '@/core/ui/fields/DateField';
 import { HandleField } from './HandleField';
 
 interface IdentityFieldsProps {

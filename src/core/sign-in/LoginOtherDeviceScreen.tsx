@@ -7,7 +7,7 @@ import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { IdentityFields } from './IdentityFields';
 import { useIdentityForm } from './useIdentityForm';

@@ -12,7 +12,7 @@ import { InView } from '@/core/ui/InView';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/phone/openUrl';
-import { DateField } from '@/core/ui/DateField';
+import { DateField } from '@/core/ui/fields/DateField';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
 import { useSignUp } from './useSignUp';

@@ -3,7 +3,7 @@ import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 /** Asks for a picture and makes it the user's own. */

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog, type DialogOptions } from './dialog';
+import { showDialog, type DialogOptions } from './over/dialog';
 import { Text } from './Text';
 
 interface ExplainedBadgeProps {

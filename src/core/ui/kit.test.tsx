@@ -5,8 +5,8 @@ import { setFontSizePreference } from '@/core/preferences/devicePreferences';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from './Button';
-import { showDialog } from './dialog';
-import { DialogHost } from './DialogHost';
+import { showDialog } from './over/dialog';
+import { DialogHost } from './over/DialogHost';
 import { Text } from './Text';
 import { UnreadBadge } from './UnreadBadge';
 

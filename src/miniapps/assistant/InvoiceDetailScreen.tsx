@@ -3,7 +3,7 @@ import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Facts } from '@/core/ui/Facts';
 import { FormPage } from '@/core/ui/FormPage';
 import { useTranslation, type TextKey } from '@/i18n';

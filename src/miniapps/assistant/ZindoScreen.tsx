@@ -5,10 +5,10 @@ import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/
 import { ZindoWaveform } from '@/core/media/ZindoWaveform';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { MicrophoneButton } from '../MicrophoneButton';

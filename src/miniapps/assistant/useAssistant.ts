@@ -6,7 +6,7 @@ import { zindoApi } from '@/core/api/zindoApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { uploadApi } from '@/core/media/uploads';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { nameOf } from './commandResult';

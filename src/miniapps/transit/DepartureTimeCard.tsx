@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { ChoiceField } from '@/core/ui/ChoiceField';
+import { ChoiceField } from '@/core/ui/fields/ChoiceField';
 import { Section } from '@/core/ui/Section';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';

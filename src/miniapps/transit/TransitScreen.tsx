@@ -9,7 +9,7 @@ import { getTrainPreference, setTrainPreference } from '@/core/preferences/devic
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { isoToDdmmyyyy } from '@/core/format/dates';
 import { useTranslation } from '@/i18n';

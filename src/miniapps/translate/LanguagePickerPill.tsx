@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { ChoiceSheet } from '@/core/ui/ChoiceSheet';
+import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
 import { Text } from '@/core/ui/Text';
 import { LANGUAGES, languageDefinition } from '@/i18n';
 

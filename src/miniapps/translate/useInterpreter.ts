@@ -6,7 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { uploadApi } from '@/core/media/uploads';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder, type VoiceRecording } from '@/core/media/useVoiceRecorder';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 export type Side = TranslatedTurn['speaker'];

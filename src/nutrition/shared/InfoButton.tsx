@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 
 /** Explains the figures beside it. */

@@ -1,5 +1,5 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 

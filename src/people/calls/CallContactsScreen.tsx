@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { dmApi } from '@/core/api/dmApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';

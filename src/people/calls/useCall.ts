@@ -12,7 +12,7 @@ import {
   showCallOverLockScreen,
 } from '@/core/notifications/routing';
 import { getSocket } from '@/core/realtime/socket';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';
 import { onBackPress } from '@/platform/layout/backPress';
 import { systemClock } from '@/platform/clock';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { ChatComposer } from '@/chat/ChatComposer';
+import { ChatComposer } from '@/chat/composer/ChatComposer';
 import { ChatFrame } from '@/chat/frame/ChatFrame';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { usePrivateChatPeople } from '@/chat/useChatPeople';
 import { useChatRoom } from '@/chat/useChatRoom';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -10,7 +10,7 @@ import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { RatingSheet } from './RatingSheet';

@@ -5,10 +5,10 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { Button } from '@/core/ui/Button';
-import { CentredCard } from '@/core/ui/CentredCard';
-import { showDialog } from '@/core/ui/dialog';
+import { CentredCard } from '@/core/ui/over/CentredCard';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 interface RatingSheetProps {

@@ -4,9 +4,9 @@ import { StyleSheet } from 'react-native';
 import type { PickedFile } from '@/core/api/records/chat';
 import { radius } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { CentredCard } from '@/core/ui/CentredCard';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { TextField } from '@/core/ui/TextField';
+import { CentredCard } from '@/core/ui/over/CentredCard';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import type { ChatRoomState } from '@/chat/useChatRoom';
 

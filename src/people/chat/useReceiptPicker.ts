@@ -1,7 +1,7 @@
 import { businessApi } from '@/core/api/businessApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import type { ChatRoomState } from '@/chat/useChatRoom';
 import { useTranslation } from '@/i18n';
 

@@ -6,10 +6,10 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { showDialog } from '@/core/ui/dialog';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
-import { Labelled, LabelledField } from '@/core/ui/LabelledField';
+import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 

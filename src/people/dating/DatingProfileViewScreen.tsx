@@ -7,7 +7,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';

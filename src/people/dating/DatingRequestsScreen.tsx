@@ -11,7 +11,7 @@ import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';

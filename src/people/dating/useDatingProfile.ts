@@ -7,7 +7,7 @@ import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';
 import { type DatingForm, formOf, readDatingForm } from './datingForm';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { followApi } from '@/core/api/followApi';
 import type { FollowLounge, FollowRequest } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { errorMessage } from '@/core/api/errorTexts';
 import { followApi } from '@/core/api/followApi';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';

@@ -5,8 +5,8 @@ import type { FriendGroupMember, UserSearchResult } from '@/core/api/records/peo
 import { useAuth } from '@/core/auth/useAuth';
 import { isolated } from '@/core/format/direction';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { showDialog } from '@/core/ui/over/dialog';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -4,7 +4,7 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';

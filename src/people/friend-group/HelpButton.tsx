@@ -5,7 +5,7 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';

@@ -1,5 +1,5 @@
-import { SheetRow } from '@/chat/SheetRow';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { SheetRow } from '@/chat/actions/SheetRow';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { useTranslation } from '@/i18n';
 
 interface MemberActionsSheetProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { resolveBubbleColor } from '@/chat/bubbleColors';
+import { resolveBubbleColor } from '@/chat/bubble/bubbleColors';
 import type { FriendGroupMember } from '@/core/api/records/people';
 import { openLink } from '@/core/links/openLink';
 import { radius } from '@/core/theme/scales';

@@ -3,7 +3,7 @@ import type { FriendGroupDetail, FriendGroupMember } from '@/core/api/records/pe
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { MemberActionsSheet } from './MemberActionsSheet';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { useAuth } from '@/core/auth/useAuth';
 import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';

@@ -1,4 +1,4 @@
-import { quotePreview, senderNameOf } from '@/chat/quotes';
+import { quotePreview, senderNameOf } from '@/chat/bubble/quotes';
 import type { DmRequestRecord, DmRoomSummary, FriendGroupInvite, FriendGroupSummary } from '@/core/api/records/people';
 import { fold } from '@/core/format/fold';
 import type { Translate } from '@/i18n';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

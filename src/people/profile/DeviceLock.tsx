@@ -8,7 +8,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/phone/openUrl';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { bubbleColors } from '@/chat/bubbleColors';
+import { bubbleColors } from '@/chat/bubble/bubbleColors';
 import type { AuthUser } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
 import { useTheme } from '@/core/theme/useTheme';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
 import { useSavedChoice } from './useSavedChoice';

@@ -1,7 +1,7 @@
 import type { AuthUser } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { showDialog } from '@/core/ui/dialog';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { LANGUAGES, useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';

@@ -6,8 +6,8 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
-import { TextField } from '@/core/ui/TextField';
+import { showDialog } from '@/core/ui/over/dialog';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
 

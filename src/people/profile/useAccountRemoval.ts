@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { deletionFailureText } from './deletionFailure';
 

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { spacing } from '@/core/theme/scales';
 import { Screen } from '@/core/ui/Screen';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { SearchFace } from './SearchFace';
 import { UserSearchFilters } from './UserSearchFilters';

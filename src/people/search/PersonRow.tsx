@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { SwitchMark } from '@/chat/ChoiceRow';
+import { SwitchMark } from '@/chat/forward/ChoiceRow';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

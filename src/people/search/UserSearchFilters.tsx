@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { SwitchMark } from '@/chat/ChoiceRow';
+import { SwitchMark } from '@/chat/forward/ChoiceRow';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -3,7 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 export function BlockButton({ userId, onBlocked }: { userId: number; onBlocked: () => void }) {

@@ -3,7 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { usersApi } from '@/core/api/usersApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { ReportReasonSheet } from './ReportReasonSheet';
 

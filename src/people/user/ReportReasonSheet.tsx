@@ -1,5 +1,5 @@
-import { reportReasons } from '@/chat/reportReasons';
-import { ChoiceSheet } from '@/core/ui/ChoiceSheet';
+import { reportReasons } from '@/chat/actions/reportReasons';
+import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
 import { useTranslation } from '@/i18n';
 
 interface ReportReasonSheetProps {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { senderNameOf } from '@/chat/quotes';
+import { senderNameOf } from '@/chat/bubble/quotes';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';

@@ -3,7 +3,7 @@ import { dmApi } from '@/core/api/dmApi';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getSocket } from '@/core/realtime/socket';
-import { showDialog, type DialogOptions } from '@/core/ui/dialog';
+import { showDialog, type DialogOptions } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { requestPrivateChat } from './chatRequest';
 

@@ -1,12 +1,12 @@
 import type { RoomTicket } from '@/core/api/records/rooms';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
 import { spacing } from '@/core/theme/scales';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { Labelled } from '@/core/ui/LabelledField';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { Labelled } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { StyleSheet, View } from 'react-native';
 import type { NewDocument } from './useNewDocument';

@@ -6,7 +6,7 @@ import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import type { PickedFile } from '@/platform/files/formFile.types';

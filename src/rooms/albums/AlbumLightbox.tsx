@@ -1,6 +1,6 @@
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
-import { FullScreen } from '@/core/ui/FullScreen';
+import { FullScreen } from '@/core/ui/over/FullScreen';
 import { VideoSurface } from '@/platform/media/videoSurface';
 import { RoomPicture, useRoomMedia } from '../gallery/RoomPicture';
 

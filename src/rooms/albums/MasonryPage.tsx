@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { quotePreview } from '@/chat/quotes';
+import { quotePreview } from '@/chat/bubble/quotes';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
 import { Text } from '@/core/ui/Text';
 import { RoomPicture } from '../gallery/RoomPicture';

@@ -1,4 +1,4 @@
-import { mediaTypeOf } from '@/chat/mediaActions';
+import { mediaTypeOf } from '@/chat/actions/mediaActions';
 import type { PhotoAlbum } from '@/core/api/records/albums';
 import { shareText, shareTextAndFile } from '@/core/links/shareText';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';

@@ -11,7 +11,7 @@ import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { discardFile } from '@/platform/files/localFile';

@@ -6,7 +6,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { useFlightAssistant, type AssistantChatEntry } from './useFlightAssistant';

@@ -10,7 +10,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ListRow } from '@/core/ui/ListRow';
 import { SwipeableRow } from '@/core/ui/SwipeableRow';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { useTranslation } from '@/i18n';
 import { RoomPicture } from './RoomPicture';
 import { useAlbums, usePhotosInFeed } from './useGallery';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { saveAndTell, shareMedium } from '@/chat/mediaActions';
+import { saveAndTell, shareMedium } from '@/chat/actions/mediaActions';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { formatDateTime } from '@/core/format/dates';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { spacing } from '@/core/theme/scales';
-import { FullScreen } from '@/core/ui/FullScreen';
+import { FullScreen } from '@/core/ui/over/FullScreen';
 import { Pager } from '@/core/ui/Pager';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

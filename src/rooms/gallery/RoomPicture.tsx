@@ -1,6 +1,6 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 import { Photo } from '@/chat/bubble/Photo';
-import { useSecureMedia } from '@/chat/useSecureMedia';
+import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { isSecureRef } from '@/core/media/secureLinks';
 

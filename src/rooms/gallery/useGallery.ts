@@ -9,7 +9,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { nameOrId } from '../members/memberNames';
 

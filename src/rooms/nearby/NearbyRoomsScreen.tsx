@@ -13,7 +13,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { HeaderButton } from '@/core/ui/HeaderButton';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { RadarPulseIcon } from './RadarPulseIcon';
 import { useNearbySearch } from './useNearbySearch';

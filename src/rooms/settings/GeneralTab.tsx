@@ -9,7 +9,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { inviteMessage } from '../inviteTexts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { EdgeDrawer } from '@/chat/EdgeDrawer';
-import { EdgeDrawerCard } from '@/chat/EdgeDrawerCard';
+import { EdgeDrawer } from '@/chat/drawer/EdgeDrawer';
+import { EdgeDrawerCard } from '@/chat/drawer/EdgeDrawerCard';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { LoadFailure } from '@/core/ui/LoadFailure';

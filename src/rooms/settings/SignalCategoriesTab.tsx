@@ -7,8 +7,8 @@ import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
-import { Toggle } from '@/core/ui/Toggle';
+import { TextField } from '@/core/ui/fields/TextField';
+import { Toggle } from '@/core/ui/fields/Toggle';
 import { useTranslation } from '@/i18n';
 import { type SignalCategories, VIGNETTE_COLORS, VIGNETTE_ICONS, VIGNETTE_LABEL_MAX } from './useSignalCategories';
 

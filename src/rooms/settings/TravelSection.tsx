@@ -13,7 +13,7 @@ import { Card } from '@/core/ui/Card';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 interface TravelSectionProps {

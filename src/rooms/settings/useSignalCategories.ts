@@ -5,7 +5,7 @@ import { vignettesApi } from '@/core/api/vignettesApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 export const VIGNETTE_ICONS = ['🎉', '🍕', '🚗', '📸', '🎵', '🏆', '🧊', '❓'] as const;

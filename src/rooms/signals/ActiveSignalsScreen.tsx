@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { resolveSignalLabel } from '@/chat/signalLabel';
+import { resolveSignalLabel } from '@/chat/bubble/signalLabel';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';

@@ -4,7 +4,7 @@ import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FilterChips } from '../../shared/FilterChips';

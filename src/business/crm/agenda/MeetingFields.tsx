@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { Labelled, LabelledField } from '@/core/ui/LabelledField';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
 import { useTranslation } from '@/i18n';
 import type { MeetingForm } from './meetingForm';
 import { MEETING_STATUSES, MEETING_TYPES } from './meetings';

@@ -4,9 +4,9 @@ import { apiErrorText } from '@/core/api/errorTexts';
 import type { ExtractedMeeting } from '@/core/api/records/agenda';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Section } from '@/core/ui/Section';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { useProRequest } from '../../shared/useProRequest';
 

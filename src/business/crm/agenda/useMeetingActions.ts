@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { useProRequest } from '../../shared/useProRequest';
 import { buildPayload, differs, formOf, hasRequired, isFormValid, type MeetingForm } from './meetingForm';

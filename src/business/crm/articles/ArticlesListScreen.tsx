@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { Forward } from '../../shared/Forward';
 import { ProListPage } from '../../shared/ProListPage';
 import { IconTile } from '../IconTile';

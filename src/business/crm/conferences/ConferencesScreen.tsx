@@ -9,7 +9,7 @@ import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { type TextKey, useTranslation } from '@/i18n';

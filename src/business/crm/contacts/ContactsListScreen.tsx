@@ -8,7 +8,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { Pill } from '../../shared/Pill';
 import { ProListPage } from '../../shared/ProListPage';
 import { flagOf } from '../clientLanguages';

@@ -4,7 +4,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { radius, spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../../shared/Pill';

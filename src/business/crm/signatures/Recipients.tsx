@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';

@@ -8,7 +8,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -3,7 +3,7 @@ import type { SignRecipient } from '@/core/api/records/sales';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';

@@ -7,7 +7,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';

@@ -1,4 +1,4 @@
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { copyText } from '@/platform/phone/clipboard';
 

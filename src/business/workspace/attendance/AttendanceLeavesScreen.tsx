@@ -10,14 +10,14 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
-import { showDialog } from '@/core/ui/dialog';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { LEAVE_TYPES, leaveLabel, leaveStatus, type LeaveType } from './attendanceTexts';
 

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';

@@ -5,7 +5,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Facts } from '@/core/ui/Facts';
 import { FormPage } from '@/core/ui/FormPage';
 import { useTranslation } from '@/i18n';

@@ -4,7 +4,7 @@ import { CameraStage } from '@/core/media/CameraStage';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { clearInvoiceCameraPending } from '@/core/preferences/devicePreferences';
 import { radius } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';

@@ -2,10 +2,10 @@ import { Image } from 'expo-image';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
 import { ListRow } from '@/core/ui/ListRow';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import type { Receipt } from './useReceipt';
 

@@ -9,7 +9,7 @@ import {
   loadInvoiceCameraPending,
   saveInvoiceCameraPending,
 } from '@/core/preferences/devicePreferences';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { useProRequest } from '../../shared/useProRequest';

@@ -7,12 +7,12 @@ import { useKept } from '@/core/hooks/useKept';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 /** Icon and number of features; the catalogue describes them. */

@@ -4,9 +4,9 @@ import { useKept } from '@/core/hooks/useKept';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 export interface InternalNote {

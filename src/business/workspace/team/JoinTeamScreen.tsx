@@ -5,11 +5,11 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useForm } from '@/core/hooks/useForm';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
 export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {

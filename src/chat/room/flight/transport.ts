@@ -1,5 +1,5 @@
 import { openMaps, openWaze } from '@/core/links/directions';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import type { Translate } from '@/i18n';
 import { position } from '@/platform/phone/position';
 

@@ -6,7 +6,7 @@ import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { DatingHeartIcon } from '../../DatingHeartIcon';
+import { DatingHeartIcon } from '../../bubble/DatingHeartIcon';
 
 const PICTURE = 54;
 

@@ -3,7 +3,7 @@ import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 /** The anonymous cards of those among the members who look for somebody, and a way to show interest. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

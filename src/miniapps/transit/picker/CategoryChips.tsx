@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { TransitCity } from '@/core/api/records/transit';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
-import { Suggestions } from '@/core/ui/Suggestions';
+import { Suggestions } from '@/core/ui/fields/Suggestions';
 import { Text } from '@/core/ui/Text';
 import { useTranslation, type TextKey } from '@/i18n';
 import { Chip, ChipRow } from '../parts/Chip';

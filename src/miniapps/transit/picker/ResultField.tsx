@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { TypedSearch } from '@/core/hooks/useTypedSearch';
-import { Suggestions } from '@/core/ui/Suggestions';
-import { TextField } from '@/core/ui/TextField';
+import { Suggestions } from '@/core/ui/fields/Suggestions';
+import { TextField } from '@/core/ui/fields/TextField';
 import { SearchNote } from '../parts/SearchNote';
 import type { TransitLocation } from '../types';
 

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { hasIdentity, isComplete, requiredPapers, toggled } from './applicationForm';

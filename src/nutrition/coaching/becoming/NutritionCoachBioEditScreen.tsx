@@ -9,14 +9,14 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { TipBox } from '@/nutrition/shared/TipBox';
 

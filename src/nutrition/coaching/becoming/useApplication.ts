@@ -3,7 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 import { settings } from '@/platform/settings';

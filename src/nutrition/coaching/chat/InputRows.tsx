@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 
 interface RoundButtonProps {

@@ -6,7 +6,7 @@ import type { CoachChatMessage } from '@/core/api/records/coaching';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';

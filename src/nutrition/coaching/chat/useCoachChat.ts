@@ -5,7 +5,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useKept } from '@/core/hooks/useKept';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';

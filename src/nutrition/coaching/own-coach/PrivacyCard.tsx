@@ -3,7 +3,7 @@ import type { CoachPrivacy } from '@/core/api/records/coaching';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { ListRow } from '@/core/ui/ListRow';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 

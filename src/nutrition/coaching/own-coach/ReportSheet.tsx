@@ -3,10 +3,10 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/dialog';
-import { LabelledField } from '@/core/ui/LabelledField';
+import { showDialog } from '@/core/ui/over/dialog';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 

@@ -7,7 +7,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { shareText } from '@/core/links/shareText';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CheckRow } from '@/core/ui/CheckRow';
+import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { secureStorage } from '@/platform/secureStorage';
 import { Notice } from '../frame/Notice';
 

@@ -6,7 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { pickImage } from '@/core/media/pickImage';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { appendFile } from '@/platform/files/formFile';

@@ -9,7 +9,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
 import { Palette } from '../frame/Palette';
 import { TopBar } from '@/nutrition/shared/TopBar';

@@ -3,11 +3,11 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { CheckRow } from '@/core/ui/CheckRow';
+import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { InView } from '@/core/ui/InView';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { Notice } from '../frame/Notice';
 import type { useDoctorReport } from './useDoctorReport';
 

@@ -4,7 +4,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { openLink } from '@/core/links/openLink';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { copyText } from '@/platform/phone/clipboard';
 import { mailLink } from './mailLink';

@@ -4,7 +4,7 @@ import type { NaturalDrink } from '@/core/api/records/health';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 

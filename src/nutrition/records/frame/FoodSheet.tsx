@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 

@@ -1,4 +1,4 @@
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 
 /** Whether the user really wants to delete something. */

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { Labelled } from '@/core/ui/LabelledField';
-import { NumberField } from '@/core/ui/NumberField';
+import { Labelled } from '@/core/ui/fields/LabelledField';
+import { NumberField } from '@/core/ui/fields/NumberField';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { frenchDate } from '../frame/dates';
 import { Notice } from '../frame/Notice';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/SwitchRow';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import {
   isHealthSourceEnabled,
   requestHealthPermission,

@@ -5,7 +5,7 @@ import type { NutritionProfile } from '@/core/api/records/nutrition';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';

@@ -6,7 +6,7 @@ import { useTranslation } from '@/i18n';
 import { liveCamera } from '@/platform/media/camera';
 import type { CameraModule, CameraPermission } from '@/platform/media/camera.types';
 import { openAppSettings } from '@/platform/phone/openUrl';
-import { PageSheet } from '@/core/ui/PageSheet';
+import { PageSheet } from '@/core/ui/over/PageSheet';
 
 interface CameraSheetProps {
   title: string;

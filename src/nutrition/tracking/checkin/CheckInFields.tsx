@@ -2,10 +2,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { ENERGY_LEVELS, SLEEP_HOURS, STEPS_RANGES, type CheckInForm } from './checkInForm';
 
 interface CheckInFieldsProps {

@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useNutritionGate } from '../../shared/useNutritionGate';
 import { NutritionOnboardingModal } from '../gate/NutritionOnboardingModal';
 import type { OnboardingSlide } from '../gate/onboardingSlides';

@@ -8,7 +8,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { amountOf } from '../../shared/amounts';
 import { DayBar } from '../../shared/DayBar';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import type { RoomRouteParams } from '@/core/navigation/routes';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 

@@ -7,10 +7,10 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Button } from '@/core/ui/Button';
-import { CheckRow } from '@/core/ui/CheckRow';
+import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { Text } from '@/core/ui/Text';
 import { animate, MovingView, useMotion } from '@/platform/motion/motion';
-import { PageSheet } from '@/core/ui/PageSheet';
+import { PageSheet } from '@/core/ui/over/PageSheet';
 import { ONBOARDING_SLIDES, type OnboardingSlide } from './onboardingSlides';
 
 const SLIDE_MS = 300;

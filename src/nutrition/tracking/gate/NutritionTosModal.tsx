@@ -10,7 +10,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { PageSheet } from '@/core/ui/PageSheet';
+import { PageSheet } from '@/core/ui/over/PageSheet';
 
 const READING_MS = 3000;
 const NEAR_THE_END = 20;

@@ -5,7 +5,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { AiThinkingDots } from '../../shared/AiThinkingDots';
 import { CameraBarcodeIcon } from './CameraBarcodeIcon';
 import { MEAL_TYPES } from './mealRules';

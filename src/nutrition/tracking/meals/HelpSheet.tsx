@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { PageSheet } from '@/core/ui/PageSheet';
+import { PageSheet } from '@/core/ui/over/PageSheet';
 
 const items: [icon: string, title: string, text: string][] = [
   [

@@ -5,7 +5,7 @@ import type { MealEntry } from '@/core/api/records/nutrition';
 import { localDay } from '@/core/format/days';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';

@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { sendFile } from '../../shared/sendFile';
 import type { ScanConfirmation } from '../scanner/product';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { CoachRecruitCheckResult } from '@/core/api/records/coaching';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { BottomSheet } from '@/core/ui/BottomSheet';
+import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -4,7 +4,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
-import { ChoiceChips } from '@/core/ui/ChoiceChips';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';

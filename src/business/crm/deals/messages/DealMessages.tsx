@@ -9,7 +9,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

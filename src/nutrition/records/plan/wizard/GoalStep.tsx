@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/TextField';
+import { TextField } from '@/core/ui/fields/TextField';
 import { kilosToTarget } from '../planSources';
 import type { Wizard } from '../useDietPlan';
 import { healthyWeeks, loweredKilos, raisedKilos, readKilos, withKilos } from '../wizardRules';

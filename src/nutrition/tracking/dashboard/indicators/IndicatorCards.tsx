@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { InfoButton } from '../../../shared/InfoButton';
 import { antiInflammatory, type Gauge, type Glycemia, type Indicator } from './indicatorRules';

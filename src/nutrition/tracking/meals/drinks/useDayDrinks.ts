@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/dialog';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation, type TextKey } from '@/i18n';
 import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import type { AudioPlayer } from '@/platform/media/audioPlayer.types';

@@ -5,7 +5,7 @@ import { Button } from '@/core/ui/Button';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { PageSheet } from '@/core/ui/PageSheet';
+import { PageSheet } from '@/core/ui/over/PageSheet';
 import type { NovaGroup, NutriScore, ScanConfirmation } from '../product';
 import { pointsAgainst, pointsFor, verdictOn, type Eater } from './productVerdict';
 

@@ -1,0 +1,207 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
+import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
+import type { VignetteCategory } from '@/core/api/records/rooms';
+import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { useTranslation } from '@/i18n';
+import { textEntry } from '@/platform/layout/textEntry';
+import { AttachSheet } from './AttachSheet';
+import { ComposerButton } from './ComposerButton';
+import { ComposerChips } from './ComposerChips';
+import { DraftField } from './DraftField';
+import { nextToSend } from './nextToSend';
+import { hasWords, newDraft, useHasText, type Draft } from '../drafts';
+import type { AttachmentOutcome, ImageSource } from '../engine/chatRoomState';
+
+const LONGEST_TEXT = 2000;
+
+export interface ChatInputProps {
+  /** Holds what is typed, also while no composer is open; one of its own when not given. */
+  draft?: Draft;
+  onSendText: (text: string, quote?: MessageQuote) => void;
+  onPickImage: (source: ImageSource) => void;
+  onPickLocation: () => void;
+  onPickFile: () => void;
+  /** An attachment is on its way; meanwhile the user can write on, and send texts. */
+  isSending?: boolean;
+  /** How much of it has left the phone. */
+  sendingPercent?: number | null;
+  isFindingPosition?: boolean;
+
+  /** Replaces what is typed, each time `prefillNonce` changes. */
+  prefillText?: string | null;
+  prefillNonce?: number;
+  activeSignal?: VignetteCategory | null;
+  onCancelSignal?: () => void;
+
+  replyingTo?: MessageQuote | null;
+  /** Also called after every send. */
+  onCancelReply?: () => void;
+  /** The photos that the reply went with could not be sent: it is to be shown again, unless there is another by now. */
+  onRestoreReply?: (quote: MessageQuote) => void;
+
+  allowVoice?: boolean;
+  onSendVoice?: (uri: string, durationSeconds: number, file: PickedFile) => void;
+
+  pendingImage?: PickedFile | null;
+  onCancelPendingImage?: () => void;
+  onSendImage?: (caption: string, quote?: MessageQuote) => Promise<AttachmentOutcome> | void;
+
+  /** The attach sheet offers several photos only with this. */
+  onPickAlbum?: () => void;
+  pendingAlbum?: PickedFile[] | null;
+  onCancelPendingAlbum?: () => void;
+  onSendAlbum?: (caption: string, quote?: MessageQuote) => Promise<AttachmentOutcome> | void;
+
+  onPickVideo?: () => void;
+  isUploadingVideo?: boolean;
+  videoProgressLabel?: string | null;
+  pendingVideo?: PendingVideo | null;
+  onCancelPendingVideo?: () => void;
+  onSendVideo?: (quote?: MessageQuote) => void;
+
+  /** There is a call button only with this. */
+  onCallPress?: () => void;
+  /** The attach sheet offers receipts only with this. */
+  onPickReceipt?: () => void;
+}
+
+/** The composer at the foot of a chat. It sends nothing itself. */
+export function ChatInput(props: ChatInputProps) {
+  const { isSending = false, prefillText, prefillNonce, pendingImage, pendingAlbum, pendingVideo, replyingTo } = props;
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
+  const [ownDraft] = useState(newDraft);
+  const draft = props.draft ?? ownDraft;
+  const hasText = useHasText(draft);
+  const [isAttaching, setIsAttaching] = useState(false);
+
+  const prefill = useEffectEvent(() => {
+    if (prefillNonce !== undefined && typeof prefillText === 'string') draft.set({ text: prefillText });
+  });
+  useLayoutEffect(() => prefill(), [prefillNonce]);
+
+  const field = useRef<TextInput>(null);
+  const hasPurpose = Boolean(replyingTo || props.activeSignal);
+  useEffect(() => {
+    if (!hasPurpose) return;
+    field.current?.focus();
+    // A sheet that the choice was made in holds on to the focus until it is gone.
+    const timer = setTimeout(() => field.current?.focus(), 350);
+    return () => clearTimeout(timer);
+  }, [hasPurpose, replyingTo, prefillNonce]);
+
+  const changeText = (next: string) => draft.set({ text: next });
+
+  async function sendPhotos(send: ChatInputProps['onSendImage'], quote: MessageQuote | undefined): Promise<void> {
+    const typed = draft.get().text;
+    const outcome = send?.(typed.trim(), quote);
+    changeText('');
+    props.onCancelReply?.();
+    if ((await outcome) !== 'kept') return;
+    if (!draft.get().text) changeText(typed);
+    if (quote) props.onRestoreReply?.(quote);
+  }
+
+  const content = { hasText, pendingImage, pendingAlbum, pendingVideo, isSending };
+  const next = nextToSend(content);
+
+  function send(): void {
+    const quote = replyingTo ?? undefined;
+    switch (nextToSend({ ...content, hasText: hasWords(draft) })) {
+      case 'image':
+        return void sendPhotos(props.onSendImage, quote);
+      case 'album':
+        return void sendPhotos(props.onSendAlbum, quote);
+      case 'video':
+        props.onSendVideo?.(quote);
+        props.onCancelReply?.();
+        return;
+      case 'text':
+        props.onSendText(draft.get().text.trim(), quote);
+        changeText('');
+        props.onCancelReply?.();
+    }
+  }
+
+  async function talk(): Promise<void> {
+    try {
+      if (!isRecording) {
+        await startRecording();
+        return;
+      }
+      const recording = await stopRecording();
+      if (recording) props.onSendVoice?.(recording.uri, recording.durationSeconds, recording);
+    } catch {
+      // The microphone gave nothing, and the composer is idle again.
+    }
+  }
+
+  const hasPhotos = Boolean(pendingImage || pendingAlbum?.length);
+  const hasAttachment = hasPhotos || Boolean(pendingVideo);
+  const showsMicrophone = isRecording || (props.allowVoice && !hasAttachment && !hasText);
+  const isBusy = isSending || isRecording;
+
+  return (
+    <View style={[styles.composer, { backgroundColor: colors.surface, borderTopColor: colors.border }]}>
+      <ComposerChips {...props} isRecording={isRecording} onCancelRecording={() => void cancelRecording()} />
+      <View style={styles.row}>
+        {props.onCallPress && (
+          <ComposerButton icon="📞" label={t('userProfile.call')} disabled={isBusy} onPress={props.onCallPress} />
+        )}
+        <ComposerButton
+          icon="＋"
+          label={t('crmDeal.attach')}
+          disabled={isBusy || hasAttachment || props.isUploadingVideo}
+          onPress={() => setIsAttaching(true)}
+        />
+        <DraftField
+          ref={field}
+          draft={draft}
+          multiline
+          maxLength={LONGEST_TEXT}
+          editable={!isRecording}
+          placeholder={t(hasPhotos && !isSending ? 'chatInput.captionPlaceholder' : 'chatInput.placeholder')}
+          style={[styles.field, { backgroundColor: colors.background }]}
+          onKeyPress={(event) => {
+            if (textEntry.takeSendKey(event)) send();
+          }}
+        />
+        {showsMicrophone ? (
+          <ComposerButton
+            icon={isRecording ? '⏹' : '🎤'}
+            label={t(isRecording ? 'chatInput.receiptSend' : 'comments.previewVoice')}
+            fill={isRecording ? 'danger' : 'primary'}
+            busy={isSending}
+            disabled={isSending}
+            onPress={() => void talk()}
+          />
+        ) : (
+          <ComposerButton
+            icon="➤"
+            label={t('chatInput.receiptSend')}
+            fill="primary"
+            busy={isSending && !next}
+            disabled={!next}
+            onPress={send}
+          />
+        )}
+      </View>
+      <AttachSheet {...props} visible={isAttaching} onClose={() => setIsAttaching(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  composer: {
+    gap: spacing.sm,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.xs },
+  field: { flex: 1, minHeight: 56, maxHeight: 160, paddingHorizontal: 12, paddingVertical: 16 },
+});

@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
+import { errorMessage } from '@/core/api/errorTexts';
+import { messagesApi } from '@/core/api/messagesApi';
+import type { ForwardTargets } from '@/core/api/records/rooms';
+import { usersApi } from '@/core/api/usersApi';
+import { useAuth } from '@/core/auth/useAuth';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Avatar } from '@/core/ui/Avatar';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/over/dialog';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Loading } from '@/core/ui/Loading';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { useTranslation } from '@/i18n';
+import { toggled } from './choices';
+import { ChoiceRow } from './ChoiceRow';
+import { forwardRows, roomIcon, roomLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
+import { useForwardTargets } from './useForwardTargets';
+
+const nothing: ForwardTargetLists = { rooms: [], dms: [] };
+
+/** Sends a message, a contact or a text to several conversations at once. */
+export function ForwardMessageScreen({ route, navigation }: ScreenProps<'ForwardMessage'>) {
+  const { messageId, shareContact, shareText } = route.params;
+  const { token } = useAuth();
+  const { colors } = useTheme();
+  const { t } = useTranslation();
+  const { targets, retry } = useForwardTargets();
+  const [filter, setFilter] = useState('');
+  const [roomIds, setRoomIds] = useState<number[]>([]);
+  const [dmRoomIds, setDmRoomIds] = useState<number[]>([]);
+  const [isSending, setIsSending] = useState(false);
+  const count = roomIds.length + dmRoomIds.length;
+
+  async function deliver(session: string, chosen: ForwardTargets): Promise<number> {
+    if (shareContact) return (await usersApi.shareContact(session, shareContact.userId, chosen)).shared;
+    if (shareText !== undefined) return (await messagesApi.shareText(session, shareText, chosen)).sent;
+    return (await messagesApi.forward(session, messageId!, chosen)).forwarded;
+  }
+
+  async function send(): Promise<void> {
+    if (!token || isSending) return;
+    setIsSending(true);
+    const fail = (message = t('forwardMessage.errorSend')) => void showDialog({ title: t('common.error'), message });
+    try {
+      const copies = await deliver(token, { roomIds, dmRoomIds });
+      if (copies > 0) {
+        void showDialog({
+          title: t(shareContact ? 'forwardMessage.sentTitleContact' : 'forwardMessage.sentTitle'),
+          message: t('forwardMessage.sentBody', { count: copies }),
+        });
+        // The user may have left meanwhile.
+        if (navigation.isFocused()) navigation.goBack();
+      } else {
+        fail();
+      }
+    } catch (failure) {
+      fail(errorMessage(failure, t('forwardMessage.errorSend')));
+    }
+    setIsSending(false);
+  }
+
+  function drawRow(row: ForwardRow) {
+    switch (row.kind) {
+      case 'header':
+        return (
+          <Text accessibilityRole="header" color="secondary" style={styles.header}>
+            {row.text}
+          </Text>
+        );
+      case 'room': {
+        const { room_id } = row.room;
+        const icon = roomIcon(t, row.room);
+        return (
+          <ChoiceRow
+            label={roomLabel(t, row.room)}
+            chosen={roomIds.includes(room_id)}
+            onToggle={() => setRoomIds((before) => toggled(before, room_id))}
+          >
+            {icon ? <Text>{icon}</Text> : null}
+          </ChoiceRow>
+        );
+      }
+      case 'dm': {
+        const { room_id, other_user_id, other_display_name, other_avatar_url } = row.dm;
+        return (
+          <ChoiceRow
+            label={other_display_name || `#${other_user_id}`}
+            chosen={dmRoomIds.includes(room_id)}
+            onToggle={() => setDmRoomIds((before) => toggled(before, room_id))}
+          >
+            <Avatar userId={other_user_id} displayName={other_display_name} avatarUrl={other_avatar_url} size={32} />
+          </ChoiceRow>
+        );
+      }
+    }
+  }
+
+  if (targets === 'loading') {
+    return (
+      <Screen>
+        <Loading />
+      </Screen>
+    );
+  }
+  return (
+    <Screen>
+      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+        <TextField
+          value={filter}
+          onChangeText={setFilter}
+          placeholder={t('forwardMessage.searchPlaceholder')}
+          returnKeyType="search"
+          style={styles.search}
+        />
+        <FlatList
+          data={forwardRows(t, targets === 'failed' ? nothing : targets, filter)}
+          keyExtractor={({ key }) => key}
+          renderItem={({ item }) => drawRow(item)}
+          extraData={[roomIds, dmRoomIds]}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={
+            targets === 'failed' ? <LoadFailure onRetry={retry} /> : <EmptyState text={t('forwardMessage.empty')} />
+          }
+          contentContainerStyle={styles.list}
+        />
+        <View style={[styles.footer, { backgroundColor: colors.surface, borderTopColor: colors.border }]}>
+          <Button
+            label={count > 0 ? t('forwardMessage.sendCount', { count }) : t('forwardMessage.send')}
+            disabled={count === 0}
+            loading={isSending}
+            onPress={() => void send()}
+          />
+        </View>
+      </KeyboardAvoidingView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: { margin: spacing.md, marginBottom: 0 },
+  list: { flexGrow: 1, gap: spacing.sm, padding: spacing.md },
+  header: { marginTop: spacing.sm, fontSize: 14, fontWeight: '600' },
+  footer: { padding: spacing.md, borderTopWidth: StyleSheet.hairlineWidth },
+});

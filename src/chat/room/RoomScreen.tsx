@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import type { ChatMessage } from '@/core/api/records/chat';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ChatFrame } from '../frame/ChatFrame';
+import { useMemberProfile } from '../frame/useMemberProfile';
+import { ResolveSignalSheet } from '../actions/ResolveSignalSheet';
+import { MembersRail, RAIL_RESERVED_WIDTH } from './people/MembersRail';
+import { useRail } from './people/useRail';
+import { RoomComposer } from './RoomComposer';
+import { RoomDrawer } from './RoomDrawer';
+import { roomLayout } from './roomLayout';
+import { RoomTop } from './RoomTop';
+import { BannerStrip, BottomBanner } from './strips/BannerStrip';
+import { useRoomButtons } from './useRoomButtons';
+import { useRoomAsItIsNow } from './useRoomAsItIsNow';
+import { useRoomRecords } from './useRoomRecords';
+import { useChatPeople } from '../useChatPeople';
+import { useChatRoom } from '../useChatRoom';
+
+/** A notification can put another room into the open screen; nothing of the first one may stay there. */
+export function RoomScreen(props: ScreenProps<'Room'>) {
+  return <Room key={props.route.params.roomId} {...props} />;
+}
+
+function Room({ navigation, route }: ScreenProps<'Room'>) {
+  const { roomId, flightNumber, flightDate, contextType } = route.params;
+  const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber, flightDate });
+  const people = useChatPeople('flight', roomId, chat.messages.at(-1));
+  const openProfile = useMemberProfile(people, roomId);
+  const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
+  const layout = roomLayout(contextType);
+  useRoomAsItIsNow({ navigation, route }, room);
+  // The messages come first; what stands around them shows what it showed last time until then.
+  const mayLoad = !chat.isLoadingHistory;
+  const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
+  const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
+  const [resolving, setResolving] = useState<ChatMessage | null>(null);
+
+  // Room is kept from the start, or the messages would move as soon as somebody stands there.
+  const hasRail = rail ? rail.members.length + rail.groups.length > 0 : !hasNoRail;
+  const showsRail = hasRail && (room === null || room.members_rail_enabled === true);
+
+  return (
+    <ChatFrame
+      chat={chat}
+      people={people}
+      messages={blocked.size > 0 ? chat.messages.filter(({ sender_id }) => !blocked.has(sender_id)) : chat.messages}
+      bubbles={{
+        currentUserId: chat.user?.id,
+        hidePhotoInFeed: !showsPhotos,
+        onPressSender: openProfile,
+        onHelp: chat.handleSignalHelp,
+        onResolveSignal: setResolving,
+        onOpenComments: (message) => navigation.navigate('CommentThread', { message }),
+      }}
+      title={flightNumber}
+      onPressTitle={() => navigation.navigate('RoomAllMembers', { roomId, title: flightNumber })}
+      buttons={buttons}
+      top={
+        <RoomTop
+          params={route.params}
+          layout={layout}
+          room={room}
+          isOwner={isOwner}
+          memberIds={[...people.members.keys()]}
+          mayLoad={mayLoad}
+        />
+      }
+      isOnPaper
+      feedBanner={layout.hasBanners && <BannerStrip flightNumber={flightNumber} position="feed" contextType={contextType} />}
+      rail={
+        showsRail
+          ? {
+              width: RAIL_RESERVED_WIDTH,
+              content: rail && (
+                <MembersRail
+                  {...rail}
+                  onPressMember={({ id }) => openProfile(id)}
+                  onPressGroup={({ id, name }) => navigation.navigate('GroupChat', { groupId: id, groupName: name })}
+                />
+              ),
+            }
+          : undefined
+      }
+      bottom={
+        <>
+          {layout.hasBanners && (
+            <BottomBanner
+              flightNumber={flightNumber}
+              contextType={contextType}
+              hasCover={Boolean(room?.cover_photo_url)}
+              mayLoad={mayLoad}
+            />
+          )}
+          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
+        </>
+      }
+      onReplyPrivate={openProfile}
+    >
+      <ResolveSignalSheet
+        message={resolving}
+        onClose={() => setResolving(null)}
+        onConfirm={(helperUserIds) => {
+          if (resolving) chat.handleSignalResolve(resolving.id, helperUserIds);
+          setResolving(null);
+        }}
+      />
+      <RoomDrawer {...route.params} />
+    </ChatFrame>
+  );
+}

@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius, spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Text } from '../Text';
+
+export interface Choice<Key extends string> {
+  key: Key;
+  label: string;
+  /** One emoji. */
+  icon?: string;
+  /** Drawn before the label: a colour, for instance. */
+  mark?: ReactNode;
+  fontSize?: number;
+}
+
+interface ChoiceChipsProps<Key extends string> {
+  label: string;
+  choices: readonly Choice<Key>[];
+  /** A list where several may be chosen, each press adding or taking away one. */
+  chosen: string | readonly string[] | null | undefined;
+  onChoose: (key: Key) => void;
+  disabled?: boolean;
+  /** The chosen one in full colour, for choices that lead the page. */
+  filled?: boolean;
+}
+
+/** One out of a few, or several of them, all in view. */
+export function ChoiceChips<Key extends string>(props: ChoiceChipsProps<Key>) {
+  const { label, choices, chosen, onChoose, disabled, filled = false } = props;
+  const { colors } = useTheme();
+  const takesMany = Array.isArray(chosen);
+  return (
+    <View role={takesMany ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
+      {choices.map((choice) => {
+        const isChosen = takesMany ? chosen.includes(choice.key) : choice.key === chosen;
+        return (
+          <Pressable
+            key={choice.key}
+            role={takesMany ? 'checkbox' : 'radio'}
+            aria-checked={isChosen}
+            aria-label={choice.label}
+            disabled={disabled}
+            onPress={() => onChoose(choice.key)}
+            style={[
+              styles.chip,
+              isChosen
+                ? { backgroundColor: filled ? colors.primary : `${colors.primary}22`, borderColor: colors.primary }
+                : { backgroundColor: colors.surface, borderColor: colors.border },
+            ]}
+          >
+            {choice.mark}
+            {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
+            <Text
+              color={!isChosen ? undefined : filled ? 'inverted' : 'link'}
+              style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}
+            >
+              {choice.label}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  chip: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: spacing.sm,
+    borderWidth: 1,
+    borderRadius: radius.pill,
+  },
+  icon: { fontSize: 14 },
+  label: { fontWeight: '600' },
+});

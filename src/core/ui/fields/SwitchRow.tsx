@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '@/core/theme/scales';
+import { Text, type TextColor } from '../Text';
+import { Toggle } from './Toggle';
+
+interface SwitchRowProps {
+  title: string;
+  /** Smaller, below the title. */
+  detail?: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  disabled?: boolean;
+  /** While it is on; something that takes away is red. */
+  color?: 'primary' | 'danger';
+  titleColor?: TextColor;
+}
+
+/** Something that is on or off, and takes effect or waits for the form, as its screen says. */
+export function SwitchRow({ title, detail, value, onChange, disabled, color, titleColor }: SwitchRowProps) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text color={titleColor}>{title}</Text>
+        {detail ? (
+          <Text color="secondary" style={styles.detail}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+      <Toggle label={title} value={value} onChange={onChange} disabled={disabled} color={color} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  detail: { fontSize: 13, lineHeight: 18 },
+});
