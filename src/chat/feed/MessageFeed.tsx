@@ -1,11 +1,12 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { startTransition, useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
+import { Later } from '@/core/ui/Later';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
@@ -54,6 +55,7 @@ export function MessageFeed(props: MessageFeedProps) {
   const insetSide = useRightToLeft() ? 'paddingRight' : 'paddingLeft';
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
+  const [isDrawn, setIsDrawn] = useState(false);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
   const { isAtBottom, unreadCount, handleViewableItemsChanged, scrollToBottom } = useScrollToBottom(
@@ -109,7 +111,9 @@ export function MessageFeed(props: MessageFeedProps) {
 
   return (
     <View style={styles.area}>
-      <ChatWatermark />
+      <Later>
+        <ChatWatermark />
+      </Later>
       {feed.isSilent ? (
         <Silence chat={chat} emptyText={emptyText} />
       ) : feed.found === 0 ? (
@@ -129,6 +133,9 @@ export function MessageFeed(props: MessageFeedProps) {
           extraData={renderItem}
           recycleItems
           estimatedItemSize={88}
+          // At first only what is seen; then the rows that the next movement shows.
+          drawDistance={isDrawn ? 250 : 0}
+          onLoad={() => startTransition(() => setIsDrawn(true))}
           alignItemsAtEnd
           initialScrollAtEnd
           maintainScrollAtEnd={{ animated: true }}

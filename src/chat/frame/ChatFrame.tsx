@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import { Later } from '@/core/ui/Later';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -83,13 +84,15 @@ export function ChatFrame(props: ChatFrameProps) {
         {props.isOnPaper ? <Paper>{area}</Paper> : area}
         {props.bottom}
       </KeyboardAvoidingView>
-      <ChosenMessageSheet
-        chat={chat}
-        nameOf={(userId) => people.members.get(userId)?.display_name}
-        onReply={(replyingTo) => chat.draft.set({ replyingTo })}
-        onReplyPrivate={props.onReplyPrivate}
-      />
-      {props.children}
+      <Later>
+        <ChosenMessageSheet
+          chat={chat}
+          nameOf={(userId) => people.members.get(userId)?.display_name}
+          onReply={(replyingTo) => chat.draft.set({ replyingTo })}
+          onReplyPrivate={props.onReplyPrivate}
+        />
+        {props.children}
+      </Later>
     </Screen>
   );
 }

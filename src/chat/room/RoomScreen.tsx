@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from '../frame/ChatFrame';
@@ -31,7 +31,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const layout = roomLayout(contextType);
   useRoomAsItIsNow({ navigation, route }, room);
   // The messages come first; what stands around them shows what it showed last time until then.
-  const mayLoad = !chat.isLoadingHistory;
+  const mayLoad = useDeferredValue(!chat.isLoadingHistory, false);
   const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
   const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
