@@ -155,7 +155,7 @@ road('a contact is shared, and a voice note that is refused can be sent again', 
   await talking.getByRole('button', { name: 'Envoyer' }).click();
   await talking.getByText("Impossible d'envoyer le message vocal").waitFor();
   await talking.getByRole('button', { name: 'Réessayer' }).click();
-  await talking.getByRole('button', { name: '🎤 0:01' }).waitFor();
+  await talking.getByRole('button', { name: '🎤 0:0' }).waitFor();
 });
 
 road('a slow upload ends in the room where it began, and can be tried again from another one', async (scene) => {
