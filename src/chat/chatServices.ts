@@ -1,4 +1,3 @@
-import { Vibration } from 'react-native';
 import { invoices } from '@/core/api/business/company';
 import { messagesApi } from '@/core/api/messagesApi';
 import { settingsApi } from '@/core/api/settingsApi';
@@ -9,24 +8,20 @@ import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
-import { appForeground } from '@/platform/phone/appState';
+import { systemClock } from '@/platform/clock';
 import { pickDocument } from '@/platform/files/documentPicker';
+import { appForeground } from '@/platform/phone/appState';
 import { position } from '@/platform/phone/position';
+import { vibrate } from '@/platform/phone/vibration';
 import type { ChatServices } from './engine/services';
 
 export const chatServices: ChatServices = {
-  clock: {
-    now: Date.now,
-    after(milliseconds, action) {
-      const timer = setTimeout(action, milliseconds);
-      return () => clearTimeout(timer);
-    },
-  },
+  clock: systemClock,
   getSocket,
   messages: messagesApi,
   settings: settingsApi,
   showDialog,
-  vibrate: (milliseconds) => Vibration.vibrate(milliseconds),
+  vibrate,
   app: {
     isActive: appForeground.isInForeground,
     onActive: (listener) => appForeground.onChange((isActive) => isActive && listener()),

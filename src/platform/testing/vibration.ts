@@ -1,4 +1,1 @@
-export const vibrations: (number | number[])[] = [];
-
-export const vibrate = (pattern: number | number[]) => void vibrations.push(pattern);
-export const stopVibration = () => {};
+export const vibrate = (_milliseconds: number): void => {};
