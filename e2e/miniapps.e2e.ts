@@ -21,7 +21,8 @@ road('a rider finds a bus from where they are, leaves later, comes back to the s
   await button('Date de depart').click();
   await button('Demain').click();
   await button('Heure de depart').click();
-  await button('08:15').click();
+  // The field beside it may say the same.
+  await page.getByRole('button', { name: '08:15', exact: true }).click();
   await page.reload();
   await button(/Me rappeler plus tard/).click();
   await button('General').first().click();

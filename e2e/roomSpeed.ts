@@ -12,7 +12,14 @@ const ACTS = 5;
 const ALLOWED_RATIO = 1.1;
 /** Long enough for what an act sets off. */
 const ACT_MS = 400;
+const VISITS = 7;
+const SCROLLS = 40;
+const SCROLL_POINTS = 300;
+const SCROLL_PAUSE_MS = 40;
 const LIMIT_MS = 5 * 60_000;
+/** By then home has done what it does once it stands. */
+const SETTLED_MS = 1500;
+const SCREEN_MS = 1000 / 60;
 
 interface Phone {
   page: Page;
@@ -22,8 +29,47 @@ interface Phone {
   arrival: number[];
 }
 
+interface Visit {
+  /** Milliseconds from the press on the room until its newest message is seen. */
+  opening: number;
+  /** The part of the screen's pictures that came too late while the messages ran past. */
+  dropped: number;
+}
+
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Runs in the page. */
+const timeUntilSeen = (words: string) =>
+  new Promise<number>((tell) => {
+    let pressedAt = 0;
+    addEventListener('pointerup', ({ timeStamp }) => (pressedAt = timeStamp), { capture: true, once: true });
+    const isSeen = (node: Element) => {
+      const { top, bottom } = node.getBoundingClientRect();
+      return top > 0 && bottom < innerHeight && node.checkVisibility({ opacityProperty: true });
+    };
+    const look = () => {
+      const found = document.evaluate(`//*[starts-with(text(), '${words}')]`, document, null, 9).singleNodeValue;
+      if (!pressedAt || !found || !isSeen(found as Element)) return setTimeout(look, 8);
+      // What is due to be drawn has been drawn when the next task runs.
+      return requestAnimationFrame(() => setTimeout(() => tell(performance.now() - pressedAt)));
+    };
+    look();
+  });
+
+/** Runs in the page. */
+const countPictures = (ms: number) =>
+  new Promise<{ count: number; ms: number }>((tell) => {
+    const begun = performance.now();
+    let count = 0;
+    const next = () => {
+      count += 1;
+      const now = performance.now();
+      if (now - begun < ms) requestAnimationFrame(next);
+      else tell({ count, ms: now - begun });
+    };
+    requestAnimationFrame(next);
+  });
 
 /** A room of 5,000 messages on two slow phones: behind one's messages the pictures turn, behind the other's they stand. */
 async function run(): Promise<void> {
@@ -52,6 +98,30 @@ async function run(): Promise<void> {
     return { page, line, letter: [], arrival: [] };
   }
 
+  /** Somebody opens the room on a slow phone and looks for something far up. */
+  async function visit(session: (typeof readers)[number]): Promise<Visit> {
+    const { page } = await openPhone(browser, service, { session });
+    const row = page.getByRole('button', { name: TITLE });
+    await row.waitFor();
+    await pause(SETTLED_MS);
+    const line = await page.context().newCDPSession(page);
+    await line.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+    const opening = page.evaluate(timeUntilSeen, 'Ligne 1 et');
+    await row.click();
+    const seenAfter = await opening;
+
+    await pause(SETTLED_MS);
+    await page.mouse.move(200, 400);
+    const pictures = page.evaluate(countPictures, SCROLLS * SCROLL_PAUSE_MS);
+    for (let times = 0; times < SCROLLS; times += 1) {
+      await page.mouse.wheel(0, -SCROLL_POINTS);
+      await pause(SCROLL_PAUSE_MS);
+    }
+    const { count, ms } = await pictures;
+    await page.context().close();
+    return { opening: seenAfter, dropped: Math.max(0, 1 - (count * SCREEN_MS) / ms) };
+  }
+
   async function busyMs({ line }: Phone): Promise<number> {
     const { metrics } = await line.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
@@ -67,6 +137,13 @@ async function run(): Promise<void> {
     }
     return ((await busyMs(phone)) - before) / ACTS;
   }
+
+  const visits: Visit[] = [];
+  for (let round = 0; round < VISITS; round += 1) visits.push(await visit(readers[0]!));
+  console.log(
+    `Opening the room takes ${median(visits.map(({ opening }) => opening)).toFixed(0)} ms, and scrolling drops ` +
+      `${(100 * median(visits.map(({ dropped }) => dropped))).toFixed(0)} % of the pictures`,
+  );
 
   const moving = await enter(readers[0]!, 'animated');
   const standing = await enter(readers[1]!, 'static');

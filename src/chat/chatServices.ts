@@ -1,4 +1,5 @@
 import { invoices } from '@/core/api/business/company';
+import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import { settingsApi } from '@/core/api/settingsApi';
 import { loadSession } from '@/core/auth/sessionStore';
@@ -19,6 +20,7 @@ export const chatServices: ChatServices = {
   clock: systemClock,
   getSocket,
   messages: messagesApi,
+  takeMessagesAhead,
   settings: settingsApi,
   showDialog,
   vibrate,

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
@@ -52,7 +52,10 @@ function readMembers(
   let timer: ReturnType<typeof setTimeout> | undefined;
   const read = (retryDelay: number) =>
     (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId).then(
-      (answer) => isCurrent && onRead(new Map(answer.members.map((member) => [member.id, member]))),
+      (answer) => {
+        const people = new Map(answer.members.map((member) => [member.id, member]));
+        if (isCurrent) startTransition(() => onRead(people));
+      },
       (failure: unknown) => {
         if (!isCurrent || !isPassing(failure)) return;
         timer = setTimeout(() => void read(Math.min(2 * retryDelay, LONGEST_RETRY_MS)), retryDelay);

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { askMessagesAhead } from '@/core/api/messagesAhead';
+import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ListPage } from '@/core/ui/ListPage';
@@ -12,6 +14,7 @@ import { useRoomGroups } from './useRoomGroups';
 export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'>) {
   const { roomId, flightNumber } = route.params;
   const { t } = useTranslation();
+  const { token } = useAuth();
   const { loaded, toggleMute } = useRoomGroups(roomId);
 
   return (
@@ -23,7 +26,10 @@ export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'
         <ListRow
           icon="👥"
           title={group.name}
-          onPress={() => navigation.navigate('GroupChat', { groupId: group.id, groupName: group.name })}
+          onPress={() => {
+            askMessagesAhead(token, group.id, 'group');
+            navigation.navigate('GroupChat', { groupId: group.id, groupName: group.name });
+          }}
           end={
             <View>
               <UnreadBadge count={group.unread_count} />

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { askMessagesAhead } from '@/core/api/messagesAhead';
 import type { RoomTicket } from '@/core/api/records/rooms';
+import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
@@ -23,6 +25,7 @@ import { useRooms } from './useRooms';
 
 export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
   const { colors } = useTheme();
+  const { token } = useAuth();
   const { t } = useTranslation();
   const [tab, setTab] = useState<RoomTab>('active');
   const [query, setQuery] = useState('');
@@ -53,14 +56,16 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
   }
 
   const actions: RoomRowActions = {
-    open: ({ room_id, flight_number, flight_date, end_date, context_type }) =>
+    open: ({ room_id, flight_number, flight_date, end_date, context_type }) => {
+      askMessagesAhead(token, room_id);
       navigation.navigate('Room', {
         roomId: room_id,
         flightNumber: flight_number,
         flightDate: flight_date,
         endDate: end_date,
         contextType: context_type,
-      }),
+      });
+    },
     openSettings: ({ room_id }) => navigation.navigate('RoomSettings', { roomId: room_id }),
     toggleMute,
     archive: (row) => archive(row).catch(() => tell(t('rooms.errorArchive'))),

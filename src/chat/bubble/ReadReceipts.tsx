@@ -14,29 +14,26 @@ export function ReadReceipts({ readers }: { readers: MessageReader[] }) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
-  // A sheet for each message of a list would cost too much; it is made when first asked for.
-  const [sheet, setSheet] = useState<'never' | 'open' | 'closed'>('never');
+  const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <FooterAction label={`✓✓ ${readers.length}`} color={colors.primary} style={styles.ticks} onPress={() => setSheet('open')} />
-      {sheet === 'never' ? null : (
-        <BottomSheet visible={sheet === 'open'} title={t('messageBubble.readBy')} scrollable={false} onClose={() => setSheet('closed')}>
-          <FlatList
-            data={readers}
-            keyExtractor={({ user_id }) => String(user_id)}
-            style={{ maxHeight: height * 0.6 - 80 }}
-            contentContainerStyle={styles.list}
-            renderItem={({ item: { user_id, display_name, avatar_url } }) => (
-              <View style={styles.reader}>
-                <Avatar userId={user_id} displayName={display_name} avatarUrl={avatar_url} size={28} />
-                <Text numberOfLines={1} style={styles.name}>
-                  {senderNameOf(user_id, display_name)}
-                </Text>
-              </View>
-            )}
-          />
-        </BottomSheet>
-      )}
+      <FooterAction label={`✓✓ ${readers.length}`} color={colors.primary} style={styles.ticks} onPress={() => setIsOpen(true)} />
+      <BottomSheet visible={isOpen} title={t('messageBubble.readBy')} scrollable={false} onClose={() => setIsOpen(false)}>
+        <FlatList
+          data={readers}
+          keyExtractor={({ user_id }) => String(user_id)}
+          style={{ maxHeight: height * 0.6 - 80 }}
+          contentContainerStyle={styles.list}
+          renderItem={({ item: { user_id, display_name, avatar_url } }) => (
+            <View style={styles.reader}>
+              <Avatar userId={user_id} displayName={display_name} avatarUrl={avatar_url} size={28} />
+              <Text numberOfLines={1} style={styles.name}>
+                {senderNameOf(user_id, display_name)}
+              </Text>
+            </View>
+          )}
+        />
+      </BottomSheet>
     </>
   );
 }

@@ -5,11 +5,11 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
-import { TextField } from '@/core/ui/fields/TextField';
 import i18n, { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/layout/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
-import { useDraftField, type Draft } from '../drafts';
+import { DraftField } from '../composer/DraftField';
+import { useHasText, type Draft } from '../drafts';
 import { senderNameOf } from '../bubble/quotes';
 import type { CommentOutcome } from './commentThread';
 
@@ -27,16 +27,16 @@ interface CommentFieldProps {
 export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, write }: CommentFieldProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const text = useDraftField(draft, 'text');
+  const hasText = useHasText(draft);
   const setText = (next: string) => draft.set({ text: next });
   const field = useRef<TextInput>(null);
-  const typed = text.trim();
 
   useEffect(() => {
     if (replyingTo) field.current?.focus();
   }, [replyingTo]);
 
   async function send(): Promise<void> {
+    const typed = draft.get().text.trim();
     if (!typed) return;
     if (!isConnected()) return tellFailure();
     setText('');
@@ -68,11 +68,10 @@ export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, wr
         </View>
       )}
       <View style={styles.row}>
-        <TextField
+        <DraftField
           ref={field}
           multiline
-          value={text}
-          onChangeText={setText}
+          draft={draft}
           placeholder={t('comments.placeholder')}
           style={[styles.field, { backgroundColor: colors.background }]}
           onKeyPress={(event) => {
@@ -83,7 +82,7 @@ export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, wr
           icon="➤"
           label={t('chatInput.receiptSend')}
           fill="primary"
-          disabled={!typed}
+          disabled={!hasText}
           onPress={() => void send()}
         />
       </View>

@@ -23,7 +23,7 @@ export function ChatComposer({
   onSendText,
   ...rest
 }: ChatComposerProps) {
-  const { draft } = chat;
+  const { draft, handlePickVideo } = chat;
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
   return (
     <ChatInput
@@ -44,7 +44,7 @@ export function ChatComposer({
       pendingAlbum={chat.pendingAlbum}
       onCancelPendingAlbum={chat.cancelPendingAlbum}
       onSendAlbum={chat.sendPendingAlbum}
-      onPickVideo={() => chat.handlePickVideo('camera')}
+      onPickVideo={() => handlePickVideo('camera')}
       isUploadingVideo={chat.isUploadingVideo}
       videoProgressLabel={chat.videoProgressLabel}
       pendingVideo={chat.pendingVideo}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
@@ -12,7 +12,8 @@ import { ComposerButton } from './ComposerButton';
 import { ComposerChips } from './ComposerChips';
 import { DraftField } from './DraftField';
 import { nextToSend } from './nextToSend';
-import { hasWords, newDraft, useHasText, type Draft } from '../drafts';
+import { SendButton } from './SendButton';
+import { hasWords, newDraft, type Draft } from '../drafts';
 import type { AttachmentOutcome, ImageSource } from '../engine/chatRoomState';
 
 const LONGEST_TEXT = 2000;
@@ -68,15 +69,19 @@ export interface ChatInputProps {
   onPickReceipt?: () => void;
 }
 
-/** The composer at the foot of a chat. It sends nothing itself. */
-export function ChatInput(props: ChatInputProps) {
+/** The composer at the foot of a chat. It sends nothing itself, and a message that comes in leaves it as it is. */
+export const ChatInput = memo(function ChatInput(props: ChatInputProps) {
+  // Directly in a memoised component, an effect event never learns of new properties.
+  return <Composer {...props} />;
+});
+
+function Composer(props: ChatInputProps) {
   const { isSending = false, prefillText, prefillNonce, pendingImage, pendingAlbum, pendingVideo, replyingTo } = props;
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
   const [ownDraft] = useState(newDraft);
   const draft = props.draft ?? ownDraft;
-  const hasText = useHasText(draft);
   const [isAttaching, setIsAttaching] = useState(false);
 
   const prefill = useEffectEvent(() => {
@@ -106,8 +111,7 @@ export function ChatInput(props: ChatInputProps) {
     if (quote) props.onRestoreReply?.(quote);
   }
 
-  const content = { hasText, pendingImage, pendingAlbum, pendingVideo, isSending };
-  const next = nextToSend(content);
+  const content = { pendingImage, pendingAlbum, pendingVideo, isSending };
 
   function send(): void {
     const quote = replyingTo ?? undefined;
@@ -127,22 +131,18 @@ export function ChatInput(props: ChatInputProps) {
     }
   }
 
-  async function talk(): Promise<void> {
-    try {
-      if (!isRecording) {
-        await startRecording();
-        return;
-      }
-      const recording = await stopRecording();
-      if (recording) props.onSendVoice?.(recording.uri, recording.durationSeconds, recording);
-    } catch {
-      // The microphone gave nothing, and the composer is idle again.
-    }
+  async function sendRecording(): Promise<void> {
+    const recording = await stopRecording();
+    if (recording) props.onSendVoice?.(recording.uri, recording.durationSeconds, recording);
   }
+
+  const talk = () =>
+    (isRecording ? sendRecording() : startRecording()).catch(() => {
+      // The microphone gave nothing, and the composer is idle again.
+    });
 
   const hasPhotos = Boolean(pendingImage || pendingAlbum?.length);
   const hasAttachment = hasPhotos || Boolean(pendingVideo);
-  const showsMicrophone = isRecording || (props.allowVoice && !hasAttachment && !hasText);
   const isBusy = isSending || isRecording;
 
   return (
@@ -170,25 +170,14 @@ export function ChatInput(props: ChatInputProps) {
             if (textEntry.takeSendKey(event)) send();
           }}
         />
-        {showsMicrophone ? (
-          <ComposerButton
-            icon={isRecording ? '⏹' : '🎤'}
-            label={t(isRecording ? 'chatInput.receiptSend' : 'comments.previewVoice')}
-            fill={isRecording ? 'danger' : 'primary'}
-            busy={isSending}
-            disabled={isSending}
-            onPress={() => void talk()}
-          />
-        ) : (
-          <ComposerButton
-            icon="➤"
-            label={t('chatInput.receiptSend')}
-            fill="primary"
-            busy={isSending && !next}
-            disabled={!next}
-            onPress={send}
-          />
-        )}
+        <SendButton
+          draft={draft}
+          content={content}
+          isRecording={isRecording}
+          canTalk={Boolean(props.allowVoice) && !hasAttachment}
+          onSend={send}
+          onTalk={() => void talk()}
+        />
       </View>
       <AttachSheet {...props} visible={isAttaching} onClose={() => setIsAttaching(false)} />
     </View>

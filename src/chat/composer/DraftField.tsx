@@ -1,13 +1,23 @@
+import type { RefObject } from 'react';
+import type { TextInput } from 'react-native';
 import { TextField, type TextFieldProps } from '@/core/ui/fields/TextField';
-import { useDraftField, type Draft } from '../drafts';
+import { useHeldText } from '@/platform/layout/heldText';
+import type { Draft } from '../drafts';
 import { askForStillness } from '../feed/stillness';
 
-/** A letter draws this again, and nothing around it. */
-export function DraftField({ draft, ...field }: TextFieldProps & { draft: Draft }) {
+interface DraftFieldProps extends TextFieldProps {
+  ref: RefObject<TextInput | null>;
+  draft: Draft;
+}
+
+/** A letter draws this again at most, and nothing around it. */
+export function DraftField({ ref, draft, ...field }: DraftFieldProps) {
+  const held = useHeldText(ref, draft.subscribe, () => draft.get().text);
   return (
     <TextField
       {...field}
-      value={useDraftField(draft, 'text')}
+      {...held}
+      ref={ref}
       onChangeText={(text) => {
         askForStillness();
         draft.set({ text });

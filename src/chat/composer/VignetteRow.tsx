@@ -1,4 +1,5 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { useDeferredValue } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { VignetteCategory } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -9,13 +10,19 @@ export interface VignetteRowProps {
   roomId: number;
   onSelect: (category: VignetteCategory) => void;
   disabled?: boolean;
+  /** The messages are there already. */
+  mayLoad: boolean;
 }
 
 /** The kinds of signal that a room offers. */
-export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowProps) {
-  const { data: offered = [] } = useLoaded(['vignettes', roomId], async (token) => {
-    return (await vignettesApi.list(token, roomId)).vignettes;
-  });
+export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: VignetteRowProps) {
+  const { data: offered, failure } = useLoaded(
+    useDeferredValue(mayLoad, false) ? ['vignettes', roomId] : null,
+    async (token) => (await vignettesApi.list(token, roomId)).vignettes,
+    { remembered: true },
+  );
+  // Most rooms offer some; the messages would move when they came in.
+  if (!offered) return failure ? null : <View style={styles.row} />;
   if (offered.length === 0) return null;
   return (
     <ScrollView

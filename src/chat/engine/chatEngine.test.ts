@@ -1,6 +1,7 @@
 import { startService, type RunningService } from '../../../dev-server';
 import { talkOf } from '../../../dev-server/domains/chat/talk';
 import { ApiError } from '@/core/api/ApiError';
+import { askMessagesAhead } from '@/core/api/messagesAhead';
 import type { uploadForRoom } from '@/core/media/uploads';
 import { talkTo } from '@/platform/testing/settings';
 import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
@@ -104,6 +105,20 @@ test('a lost answer fails the message until its copy is found; a refusal shows t
   await until(() => me.dialogs.length === 1);
   expect(statuses(me)).toEqual([['help', 'failed']]);
   expect(me.dialogs[0]!.message).toMatch(/inconnue/);
+});
+
+test('what was asked for at the press is there until the newest page comes, which misses nothing', async () => {
+  say('before');
+  const me = phoneOf(running, ME, { speed: SPEED });
+  askMessagesAhead(me.token, room);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  say('at the press');
+  running.controls.plan('/messages', { kind: 'delay', milliseconds: 100 });
+  me.open('flight', room);
+  await until(() => me.texts.length > 0);
+  expect(me.texts).toEqual(['before']);
+  await until(() => me.texts.length > 1);
+  expect(me.texts).toEqual(['before', 'at the press']);
 });
 
 test('another conversation takes the place of the first at once, and late answers stay out of it', async () => {

@@ -15,6 +15,8 @@ import type { ChatAccount, ChatServices } from './services';
 import { createStore } from './store';
 
 const NO_SOCKET_RETRY_MS = 1000;
+/** Nobody has filmed anything by then, and the messages are there. */
+const VIDEO_LIMIT_AFTER_MS = 1000;
 const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
 const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
 
@@ -74,9 +76,12 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     lists,
     room: () => room,
     fetcher,
+    takeAhead: () =>
+      account.token ? services.takeMessagesAhead(account.token, room.roomId, room.roomType) : null,
     onLoaded() {
       catchUp.startFromPage();
       readMarks.ask();
+      clock.after(VIDEO_LIMIT_AFTER_MS, askVideoLimit);
     },
     onFailure(failure) {
       if (isPassing(failure)) catchUp.retryLater();
@@ -170,9 +175,10 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     if (!lists.confirmed.every(isHere)) lists.change(lists.confirmed.filter(isHere));
   }
 
-  async function askVideoLimit(token: string): Promise<void> {
+  async function askVideoLimit(): Promise<void> {
+    if (!account.token) return;
     try {
-      const { videoMaxDurationSeconds } = await services.settings.public(token);
+      const { videoMaxDurationSeconds } = await services.settings.public(account.token);
       if (typeof videoMaxDurationSeconds === 'number') dispatch.attachments.limitVideos(videoMaxDurationSeconds);
     } catch {
       // The limit known so far goes on.
@@ -218,7 +224,6 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
         if (lists.confirmed.length > 0) resync();
         else void history.load();
       }
-      if (account.token && (isStart || isNewRoom || isNewUser || isNewSession)) void askVideoLimit(account.token);
       if (isStart) dispatch.attachments.offerRecoveredPhoto();
       if (isNewRoom) readMarks.askIfOwed();
     },

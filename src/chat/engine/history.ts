@@ -15,19 +15,23 @@ export interface Page {
 
 export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
+function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions): Page {
+  const messages = listOf(sent, messageFrom);
+  if (!messages) throw new Error('The service sent no messages');
+  return {
+    messages: messages
+      .filter((message) => message.room_id === roomId && message.room_type === roomType)
+      .sort((one, other) => one.id - other.id),
+    isFull: sent.length >= PAGE_LENGTH,
+  };
+}
+
 /** Null while nobody is signed in. */
 export function pageFetcher(api: ChatServices['messages'], { token }: ChatAccount): FetchPage | null {
   if (!token) return null;
-  return async ({ roomId, roomType }, place) => {
-    const { messages: sent } = await api.history(token, roomId, roomType, PAGE_LENGTH, place);
-    const messages = listOf(sent, messageFrom);
-    if (!messages) throw new Error('The service sent no messages');
-    return {
-      messages: messages
-        .filter((message) => message.room_id === roomId && message.room_type === roomType)
-        .sort((one, other) => one.id - other.id),
-      isFull: sent.length >= PAGE_LENGTH,
-    };
+  return async (room, place) => {
+    const { messages } = await api.history(token, room.roomId, room.roomType, PAGE_LENGTH, place);
+    return pageFrom(messages, room);
   };
 }
 
@@ -36,24 +40,42 @@ interface HistoryOptions {
   lists: MessageLists;
   room: () => ChatRoomOptions;
   fetcher: () => FetchPage | null;
+  /** The latest page as it was when the user opened the conversation. */
+  takeAhead: () => Promise<{ messages: unknown[] }> | null;
   onLoaded: () => void;
   onFailure: (failure: unknown) => void;
 }
 
 /** The latest page when a conversation opens, and older ones as the user goes up. */
-export function createHistory({ store, lists, room, fetcher, onLoaded, onFailure }: HistoryOptions) {
+export function createHistory({ store, lists, room, fetcher, takeAhead, onLoaded, onFailure }: HistoryOptions) {
   /** Another one with each load and each conversation, so that late answers find out. */
   let current = {};
+
+  /** Something to read until the latest page is there, which may know more. */
+  async function showAhead(own: object): Promise<void> {
+    try {
+      const answer = await takeAhead();
+      if (!answer || own !== current || store.get().hasHistory) return;
+      const page = pageFrom(answer.messages, room());
+      lists.receive(page.messages, 'page');
+      store.set({ hasHistory: true, hasOlderMessages: page.isFull, isLoadingHistory: false });
+    } catch {
+      // The latest page is on its way.
+    }
+  }
 
   async function load(): Promise<void> {
     const fetchPage = fetcher();
     if (!fetchPage) return;
     const own = (current = {});
     const endAsking = lists.askForPage();
+    void showAhead(own);
     try {
       const page = await fetchPage(room());
       if (own !== current) return;
-      lists.receive(page.messages, 'page');
+      // Whoever waited long for it may have missed more than it holds.
+      const isApart = page.isFull && (page.messages[0]?.id ?? 0) > lists.newest;
+      lists.receive(page.messages, 'page', isApart ? page.messages : undefined);
       store.set({ hasHistory: true, hasOlderMessages: page.isFull });
       onLoaded();
     } catch (failure) {

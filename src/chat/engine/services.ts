@@ -1,3 +1,4 @@
+import type { takeMessagesAhead } from '@/core/api/messagesAhead';
 import type { messagesApi } from '@/core/api/messagesApi';
 import type { AuthUser } from '@/core/api/records/account';
 import type { PickedFile } from '@/core/api/records/chat';
@@ -27,6 +28,7 @@ export interface ChatServices {
   clock: Clock;
   getSocket: () => RealtimeSocket | null;
   messages: Pick<typeof messagesApi, 'history' | 'report'>;
+  takeMessagesAhead: typeof takeMessagesAhead;
   settings: typeof settingsApi;
   showDialog: typeof showDialog;
   vibrate: (milliseconds: number) => void;

@@ -10,6 +10,7 @@ import { Later } from '@/core/ui/Later';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
+import { followingEnd } from '@/platform/motion/followingEnd';
 import { MessageBubble, type MessageBubbleProps } from '../bubble/MessageBubble';
 import { ScrollToBottomButton } from './ScrollToBottomButton';
 import type { ChatPeople } from '../useChatPeople';
@@ -56,6 +57,7 @@ export function MessageFeed(props: MessageFeedProps) {
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [isDrawn, setIsDrawn] = useState(false);
+  const [glide] = useState(followingEnd.createGlide);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
   const { isAtBottom, unreadCount, handleViewableItemsChanged, scrollToBottom } = useScrollToBottom(
@@ -138,7 +140,7 @@ export function MessageFeed(props: MessageFeedProps) {
           onLoad={() => startTransition(() => setIsDrawn(true))}
           alignItemsAtEnd
           initialScrollAtEnd
-          maintainScrollAtEnd={{ animated: true }}
+          maintainScrollAtEnd={{ animated: followingEnd.isAnimated }}
           maintainScrollAtEndThreshold={0.3}
           maintainVisibleContentPosition={{
             data: true,
@@ -148,7 +150,10 @@ export function MessageFeed(props: MessageFeedProps) {
           onStartReached={() => {
             if (hasOlderMessages) void loadOlderMessages();
           }}
-          onScroll={askForStillness}
+          onScroll={() => {
+            askForStillness();
+            glide(list.current?.getScrollableNode());
+          }}
           viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
           onViewableItemsChanged={({ viewableItems }) => {
             const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));

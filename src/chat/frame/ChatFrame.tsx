@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, type ReactNode } from 'react';
+import { startTransition, useLayoutEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
 import { Later } from '@/core/ui/Later';
@@ -101,7 +101,7 @@ function useChatHeader({ title, onPressTitle, buttons }: ChatFrameProps, toggleS
   const { t } = useTranslation();
   const navigation = useNavigation();
   useLayoutEffect(() => {
-    navigation.setOptions({
+    const options = {
       title,
       headerTitle: onPressTitle
         ? () => (
@@ -123,7 +123,9 @@ function useChatHeader({ title, onPressTitle, buttons }: ChatFrameProps, toggleS
           )}
         </View>
       ),
-    });
+    };
+    // The title stands there already; the buttons give way to the messages.
+    startTransition(() => navigation.setOptions(options));
   }, [navigation, t, title, onPressTitle, buttons, toggleSearch]);
 }
 

@@ -18,7 +18,7 @@ interface ChosenMessageSheetProps {
 export function ChosenMessageSheet({ chat, nameOf, onReply, onReplyPrivate }: ChosenMessageSheetProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
-  const { selectedMessage: message, user } = chat;
+  const { selectedMessage: message, user, setSelectedMessage, handleReport, handleDelete } = chat;
   const act = (action: (quote: MessageQuote, senderId: number) => void) => () => {
     if (message) action(buildQuoteFromMessage(message, nameOf(message.sender_id)), message.sender_id);
   };
@@ -27,9 +27,9 @@ export function ChosenMessageSheet({ chat, nameOf, onReply, onReplyPrivate }: Ch
       {...getMediaActionHandlers(message, user?.id, t)}
       visible={message !== null}
       isOwnMessage={message?.sender_id === user?.id}
-      onClose={() => chat.setSelectedMessage(null)}
-      onReport={(reason) => void chat.handleReport(reason)}
-      onDelete={chat.handleDelete}
+      onClose={() => setSelectedMessage(null)}
+      onReport={(reason) => void handleReport(reason)}
+      onDelete={handleDelete}
       onReply={act(onReply)}
       onReplyPrivate={onReplyPrivate && act((quote, senderId) => onReplyPrivate(senderId, quote))}
       onForward={() => message && navigation.navigate('ForwardMessage', { messageId: message.id })}

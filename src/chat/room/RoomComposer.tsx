@@ -26,7 +26,7 @@ interface RoomComposerProps {
 export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomComposerProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
-  const { draft } = chat;
+  const { draft, handleSendText, sendMessage, isSendingAttachment } = chat;
   const signal = useDraftField(draft, 'signal');
   const [choices, setChoices] = useState(0);
 
@@ -46,9 +46,9 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomCompos
   }
 
   function sendText(content: string, quote?: MessageQuote): void {
-    if (!signal) return chat.handleSendText(content, quote);
+    if (!signal) return handleSendText(content, quote);
     const metadata = { vignetteCategoryId: signal.id, ...(quote && { quote }) };
-    chat.sendMessage({ type: 'signal', content, metadata });
+    sendMessage({ type: 'signal', content, metadata });
     draft.set({ signal: null });
   }
 
@@ -57,7 +57,8 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomCompos
       {layout.hasSignals && (
         <VignetteRow
           roomId={roomId}
-          disabled={chat.isSendingAttachment}
+          disabled={isSendingAttachment}
+          mayLoad={!chat.isLoadingHistory}
           onSelect={(category) => {
             draft.set({ signal: category });
             setChoices(choices + 1);

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { dmApi } from '@/core/api/dmApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
@@ -23,13 +23,15 @@ export function useRoomRecords(roomId: number) {
   const [showsPhotos, setShowsPhotos] = useState(true);
   const isFocused = useIsFocused();
 
-  const { data: room = null, reload } = useLoaded(['room', roomId], async (access) => {
+  const { data, reload } = useLoaded(['room', roomId], async (access) => {
     const { room: read } = await roomsApi.get(access, roomId);
     if (read.context_type === 'business' && read.created_by === userId) {
       roomsApi.syncClientsGroup(access, roomId).catch(keepAsItWas);
     }
     return read;
   });
+  // The messages are drawn first.
+  const room = useDeferredValue(data ?? null, null);
   const isOwner = room !== null && room.created_by === userId;
   usePolling(reload, {
     everyMs: WRITERS_EVERY_MS,
@@ -45,7 +47,7 @@ export function useRoomRecords(roomId: number) {
     const take =
       <Answer>(apply: (answer: Answer) => void) =>
       (answer: Answer) => {
-        if (isCurrent) apply(answer);
+        if (isCurrent) startTransition(() => apply(answer));
       };
 
     getPhotosVisibleInFeed(roomId).then(take(setShowsPhotos), keepAsItWas);

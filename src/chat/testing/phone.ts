@@ -1,5 +1,6 @@
 import { io } from 'socket.io-client';
 import type { RunningService } from '../../../dev-server';
+import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
 import { createChatEngine } from '../engine/chatEngine';
@@ -71,6 +72,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     },
     getSocket: () => socket,
     messages: messagesApi,
+    takeMessagesAhead,
     settings: { public: async () => ({ videoMaxDurationSeconds: 40 }) },
     showDialog: (dialog) => new Promise((press) => dialogs.push({ ...dialog, press })),
     vibrate: (milliseconds) => void vibrations.push(milliseconds),
@@ -93,6 +95,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   });
 
   const phone = {
+    token,
     engine,
     socket,
     dialogs,

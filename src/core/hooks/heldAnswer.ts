@@ -1,3 +1,4 @@
+import { keepEqual } from './keepEqual';
 import { latestRequest } from './useLatestRequest';
 
 export interface HeldState<Answer> {
@@ -27,7 +28,9 @@ export function createHeldAnswer<Answer>() {
   function publish(more: Partial<Omit<HeldState<Answer>, 'data'>> = {}): void {
     let data = base;
     if (data !== undefined) for (const update of writes.values()) data = update(data);
-    state = { ...state, ...more, data };
+    const { failure = state.failure, isLoading = state.isLoading } = more;
+    if (data === state.data && failure === state.failure && isLoading === state.isLoading) return;
+    state = { data, failure, isLoading };
     for (const listener of listeners) listener();
   }
 
@@ -64,9 +67,10 @@ export function createHeldAnswer<Answer>() {
     change,
     attempt,
 
-    async load(ask: () => Promise<Answer>): Promise<void> {
+    /** Quietly, nobody hears of it before something has changed. */
+    async load(ask: () => Promise<Answer>, isQuiet = false): Promise<void> {
       const isLatest = beginRequest();
-      publish({ isLoading: true });
+      if (!isQuiet) publish({ isLoading: true });
       for (;;) {
         const changesBefore = changes;
         let answer: Answer;
@@ -79,8 +83,8 @@ export function createHeldAnswer<Answer>() {
         if (!isLatest()) return;
         const knowsAll = changes === changesBefore && writes.size === 0;
         if (base === undefined || knowsAll) {
-          base = answer;
-          publish({ failure: null, isLoading: !knowsAll });
+          base = keepEqual(base, answer);
+          publish({ failure: null, isLoading: !isQuiet && !knowsAll });
           if (knowsAll) return;
         }
         await Promise.allSettled(writes.keys());

@@ -17,6 +17,8 @@ export interface LoadOptions {
   onFocus?: boolean;
   /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
   onCall?: boolean;
+  /** Asks again without `isLoading`: for what is read often, and shown as it is known meanwhile. */
+  isQuiet?: boolean;
   /** Keeps the answer while the app runs, so that the screen opens with what it showed last. */
   remembered?: boolean;
 }
@@ -39,7 +41,7 @@ function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer>
 export function useLoaded<Answer>(
   question: readonly unknown[] | null,
   load: (token: string) => Promise<Answer>,
-  { as = 'user', onFocus = true, onCall = false, remembered = false }: LoadOptions = {},
+  { as = 'user', onFocus = true, onCall = false, isQuiet = false, remembered = false }: LoadOptions = {},
 ): Loaded<Answer> {
   const { user, token, businessAdminToken, replaceBusinessToken } = useAuth();
   const access = as === 'business' ? businessAdminToken : token;
@@ -56,7 +58,7 @@ export function useLoaded<Answer>(
   async function reload(): Promise<void> {
     if (!access || key === null) return;
     const replace = async (refused: string) => (user && as === 'business' ? replaceBusinessToken(user.id, refused) : null);
-    await answer.load(() => sendAgain(access, load, replace));
+    await answer.load(() => sendAgain(access, load, replace), isQuiet);
   }
 
   const isFocused = useIsFocused();

@@ -2,6 +2,8 @@ import { LegendList } from '@legendapp/list/react-native';
 import { useState } from 'react';
 import { Pressable, RefreshControl, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
+import { askMessagesAhead } from '@/core/api/messagesAhead';
+import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -23,6 +25,7 @@ const nothing: Inbox = { requests: [], conversations: [], groups: [], invites: [
 export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const { token } = useAuth();
   const { loaded, toggleMute, ...pending } = useInbox();
   const [query, setQuery] = useState('');
   const [isPulled, setIsPulled] = useState(false);
@@ -38,21 +41,25 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
 
   const actions: InboxActions = {
     toggleMute: (row) => void toggleMute(row),
-    open: ({ kind, record }) =>
-      kind === 'dm'
-        ? navigation.navigate('DmChat', {
-            dmRoomId: record.id,
-            otherUserId: record.other_user_id,
-            otherDisplayName: record.other_display_name,
-            otherPreferredLanguage: record.other_preferred_language,
-            otherBubbleColor: record.other_bubble_color,
-          })
-        : navigation.navigate('Room', {
-            roomId: record.id,
-            flightNumber: record.name,
-            flightDate: record.flight_date,
-            contextType: 'friend_group',
-          }),
+    open: ({ kind, record }) => {
+      askMessagesAhead(token, record.id, kind === 'dm' ? 'dm' : 'flight');
+      if (kind === 'dm') {
+        navigation.navigate('DmChat', {
+          dmRoomId: record.id,
+          otherUserId: record.other_user_id,
+          otherDisplayName: record.other_display_name,
+          otherPreferredLanguage: record.other_preferred_language,
+          otherBubbleColor: record.other_bubble_color,
+        });
+      } else {
+        navigation.navigate('Room', {
+          roomId: record.id,
+          flightNumber: record.name,
+          flightDate: record.flight_date,
+          contextType: 'friend_group',
+        });
+      }
+    },
     openPeople: ({ kind, record }) =>
       kind === 'dm'
         ? navigation.navigate('UserProfile', {

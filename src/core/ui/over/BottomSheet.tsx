@@ -1,4 +1,4 @@
-import { memo, useEffect, type ReactNode } from 'react';
+import { memo, useEffect, useState, type ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { radius, spacing } from '@/core/theme/scales';
@@ -20,6 +20,10 @@ export interface BottomSheetProps {
 }
 
 export function BottomSheet({ visible, onClose, ...panel }: BottomSheetProps) {
+  // Most sheets of a screen are never opened.
+  const [wasOpened, setWasOpened] = useState(visible);
+  if (visible && !wasOpened) setWasOpened(true);
+  if (!visible && !wasOpened) return null;
   return (
     <Modal
       visible={visible}

@@ -1,0 +1,7 @@
+/** How a list that stands at its end moves when a row comes in there. */
+export interface FollowingEnd {
+  /** Whether the list moves by itself; otherwise it jumps, and `glide` makes the jump soft. */
+  isAnimated: boolean;
+  /** For each time that the list, which always hands over the same node, has scrolled. */
+  createGlide: () => (scroller: unknown) => void;
+}

@@ -1,0 +1,35 @@
+import type { FollowingEnd } from './followingEnd.types';
+
+const GLIDE_MS = 250;
+
+/**
+ * A browser that scrolls softly wakes the page for every step of the way. Rows that start where they stood and are
+ * moved into their new place need the page only once.
+ */
+export const followingEnd: FollowingEnd = {
+  isAnimated: false,
+  createGlide() {
+    let last = { offset: 0, height: 0 };
+    let way = 0;
+    let gliding: Animation | undefined;
+    return (node) => {
+      const scroller = node as HTMLElement;
+      const { scrollTop: offset, scrollHeight: height, clientHeight } = scroller;
+      const grown = height - last.height;
+      const isJump = last.height > 0 && grown > 0 && Math.abs(offset - last.offset - grown) < 2;
+      last = { offset, height };
+      if (!isJump || offset + clientHeight < height - 2 || grown > clientHeight) return;
+      if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      const content = scroller.firstElementChild as HTMLElement;
+      // Rows on their way would make the list longer for as long as they move, and it would follow that too.
+      content.style.overflowY = 'clip';
+      // Another row comes in while the last one is still on its way.
+      way = grown + way * (1 - (gliding?.effect?.getComputedTiming().progress ?? 1));
+      gliding?.cancel();
+      gliding = content.firstElementChild!.animate(
+        { transform: [`translateY(${way}px)`, 'translateY(0)'] },
+        { duration: GLIDE_MS, easing: 'ease-out' },
+      );
+    };
+  },
+};
