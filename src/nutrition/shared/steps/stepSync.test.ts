@@ -67,6 +67,24 @@ test('restarts, midnights, lost networks and lost answers neither lose nor doubl
   expect(one.kept).toEqual({ '2026-06-01': 3500, '2026-06-02': 500, '2026-06-03': 740 });
 });
 
+test('a day that waits to be sent belongs to the account it was counted for', async () => {
+  const one = phone();
+  await one.syncSteps();
+  one.walk(900);
+  one.online = false;
+  await one.syncSteps();
+  one.walk(100, 24);
+  one.loadSession = async () => ({ token: 'other', user: { id: 2, display_name: '@ben' } });
+  await one.syncSteps();
+  one.online = true;
+  one.requests = [];
+  await one.syncSteps();
+  expect(one.requests).toEqual(['other 100']);
+  one.loadSession = async () => session;
+  await one.syncSteps();
+  expect(one.requests).toContain('session 900 2026-06-01');
+});
+
 test('a state that cannot be read is not replaced, one that makes no sense is', async () => {
   const one = phone();
   await one.syncSteps();

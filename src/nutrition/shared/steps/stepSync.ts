@@ -31,10 +31,17 @@ export interface SyncResult {
   sent: boolean;
 }
 
+/** Belongs to the account that was counted for; not every stored one knows it. */
+interface PendingDay extends PastDay {
+  userId?: number;
+}
+
 interface StepCounterState {
   state: DayState | null;
+  /** Whom the day in `state` was last counted for. */
+  userId?: number;
   /** Closed days that the service doesn't know yet. */
-  pending: PastDay[];
+  pending: PendingDay[];
 }
 
 const nothing: SyncResult = { total: null, sent: false };
@@ -50,7 +57,8 @@ function dayBounds(day: string): { start: Date; end: Date } {
 function parsePersisted(text: string | null): StepCounterState {
   try {
     const stored = JSON.parse(text ?? '{}') as Partial<StepCounterState> | null;
-    return { state: stored?.state ?? null, pending: Array.isArray(stored?.pending) ? stored.pending : [] };
+    const pending = Array.isArray(stored?.pending) ? stored.pending : [];
+    return { state: stored?.state ?? null, userId: stored?.userId, pending };
   } catch {
     return { state: null, pending: [] };
   }
@@ -95,34 +103,36 @@ export function createStepSync(services: StepServices) {
 
   async function count(day: string) {
     // A state that cannot be read ends the run, so that no empty one takes its place.
-    const { state: before, pending } = parsePersisted(await storage.getItem(STATE_KEY));
+    const { state: before, userId, pending } = parsePersisted(await storage.getItem(STATE_KEY));
     const { state, total: own, pastDay } = applyReading(before, await services.readCounter(), day);
     const queue = [...pending];
     if (pastDay) {
       const { start, end } = dayBounds(pastDay.date);
       const steps = maxSteps(pastDay.steps, await services.getHealthSteps(start, end)) ?? pastDay.steps;
-      queue.push({ date: pastDay.date, steps });
+      queue.push({ date: pastDay.date, steps, userId });
     }
     const now = new Date(services.now());
-    return { state, queue, total: maxSteps(own, await services.getHealthSteps(dayBounds(day).start, now)) };
+    return { state, userId, queue, total: maxSteps(own, await services.getHealthSteps(dayBounds(day).start, now)) };
   }
 
   async function run({ token, send = true }: SyncOptions): Promise<SyncResult> {
     if (!(await isPedometerEnabled())) return nothing;
     const day = today();
-    const { state, queue, total } = await count(day);
+    const { state, userId: before, queue, total } = await count(day);
+    const userId = (await services.loadSession().catch(() => null))?.user.id ?? before;
     let left = queue;
     let sent = false;
     const access = send ? await resolveToken(token) : null;
     if (access) {
       left = [];
       for (const entry of queue) {
-        if (entry.steps > 0 && !(await put(access, entry.steps, entry.date))) left.push(entry);
+        const isOwn = entry.userId === undefined || entry.userId === userId;
+        if (entry.steps > 0 && !(isOwn && (await put(access, entry.steps, entry.date)))) left.push(entry);
       }
       // Without a date the count is today's, which it may no longer be when midnight has passed meanwhile.
       if (total !== null && total > 0) sent = await put(access, total, today() === day ? undefined : day);
     }
-    const next: StepCounterState = { state, pending: left.slice(-MAX_PENDING) };
+    const next: StepCounterState = { state, userId, pending: left.slice(-MAX_PENDING) };
     await storage.setItem(STATE_KEY, JSON.stringify(next)).catch(() => {});
     return { total, sent };
   }

@@ -5,6 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { localDay } from '@/core/format/days';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useToday } from '@/core/hooks/useToday';
 import { amountOf } from '../../shared/amounts';
 import { noted } from '../../shared/noteFailure';
 import { usePedometer } from '../../shared/steps/usePedometer';
@@ -21,7 +22,14 @@ export type Dashboard = ReturnType<typeof useDashboard>;
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
   const { token } = useAuth();
-  const [day, setDay] = useState(() => localDay());
+  const today = useToday();
+  const [day, setDay] = useState(today);
+  const [lastToday, setLastToday] = useState(today);
+  if (today !== lastToday) {
+    setLastToday(today);
+    // Who was looking at today goes on with it; another day stays.
+    if (day === lastToday) setDay(today);
+  }
   const isFocused = useIsFocused();
 
   // The last record stays, and knows its day, until that of another day has come.

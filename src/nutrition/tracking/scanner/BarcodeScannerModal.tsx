@@ -26,7 +26,8 @@ interface BarcodeScannerModalProps {
 /** From a packet in the hand to a portion with its values; each opening begins anew. */
 export function BarcodeScannerModal({ onClose, onConfirm, confirmLabel = 'Ajouter ce repas' }: BarcodeScannerModalProps) {
   const { token } = useAuth();
-  const profile = useLoaded(['food profile'], nutritionApi.getProfile, { remembered: true }).data?.profile;
+  const eater = useLoaded(['food profile'], nutritionApi.getProfile, { remembered: true });
+  const profile = eater.data?.profile;
   const [scanner] = useState(() => createScanner(fetchProductByBarcode));
   const state = useSyncExternalStore(scanner.subscribe, scanner.getState);
 
@@ -95,6 +96,7 @@ export function BarcodeScannerModal({ onClose, onConfirm, confirmLabel = 'Ajoute
                 portion={state.portion}
                 keepsKosher={profile?.dietary_tags?.includes('Casher') === true}
                 allergens={profile?.allergens ?? []}
+                onCheckAllergens={eater.data || !eater.failure ? undefined : () => void eater.reload()}
                 onStep={scanner.stepPortion}
                 onRescan={scanner.reset}
                 confirmLabel={confirmLabel}

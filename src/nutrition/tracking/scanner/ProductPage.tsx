@@ -4,6 +4,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
 import { evaluateAdditives, riskColor, riskLabel } from './additives';
 import { allergensIn, computeMacros, type PortionMacros, type ScannedProduct } from './product';
 import { NovaBadge, NutriScoreBadge } from './QualityBadges';
@@ -13,6 +14,8 @@ interface ProductPageProps {
   portion: number;
   keepsKosher: boolean;
   allergens: readonly string[];
+  /** Given when nobody knows what the user can't stand. */
+  onCheckAllergens?: () => void;
   onStep: (direction: 1 | -1) => void;
   onRescan: () => void;
   confirmLabel: string;
@@ -65,7 +68,11 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
             {product.isVegan ? <Pill text="🌱 Vegan" isGreen /> : null}
           </View>
         ) : null}
-        <AllergenWarning found={allergensIn(product.allergensTags, allergens)} />
+        {actions.onCheckAllergens ? (
+          <UncheckedAllergens onRetry={actions.onCheckAllergens} />
+        ) : (
+          <AllergenWarning found={allergensIn(product.allergensTags, allergens)} />
+        )}
         {product.additivesTags.length > 0 ? <Additives tags={product.additivesTags} /> : null}
       </ScrollView>
       <View style={styles.buttons}>
@@ -153,6 +160,15 @@ function AllergenWarning({ found }: { found: string[] }) {
       {found.map((allergen) => (
         <Text key={allergen} style={styles.warningText}>{`• ${allergen}`}</Text>
       ))}
+    </View>
+  );
+}
+
+function UncheckedAllergens({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View role="alert" style={styles.warning}>
+      <Text style={[styles.warningText, styles.bold]}>⚠️ Vos allergènes n'ont pas pu être vérifiés</Text>
+      <TextLink onPress={onRetry}>Réessayer</TextLink>
     </View>
   );
 }
