@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { toggled } from '@/chat/forward/choices';
 import { ChoiceRow } from '@/chat/forward/ChoiceRow';
 import { matchesSearch } from '@/chat/feed/messageList';
 import { senderNameOf } from '@/chat/bubble/quotes';
@@ -21,6 +20,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
+import { toggled } from '@/core/ui/fields/toggled';
 
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;

@@ -6,7 +6,7 @@ import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { toggled } from '../forward/choices';
+import { toggled } from '@/core/ui/fields/toggled';
 import { ChoiceRow } from '../forward/ChoiceRow';
 import { senderNameOf } from '../bubble/quotes';
 import { SheetRow } from './SheetRow';

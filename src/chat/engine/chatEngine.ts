@@ -176,7 +176,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
   }
 
   async function askVideoLimit(): Promise<void> {
-    if (!account.token) return;
+    if (!isOpen || !account.token) return;
     try {
       const { videoMaxDurationSeconds } = await services.settings.public(account.token);
       if (typeof videoMaxDurationSeconds === 'number') dispatch.attachments.limitVideos(videoMaxDurationSeconds);

@@ -19,7 +19,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
-import { toggled } from './choices';
+import { toggled } from '@/core/ui/fields/toggled';
 import { ChoiceRow } from './ChoiceRow';
 import { forwardRows, roomIcon, roomLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
 import { useForwardTargets } from './useForwardTargets';

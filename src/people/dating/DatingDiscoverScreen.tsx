@@ -22,6 +22,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
+import { toggled } from '@/core/ui/fields/toggled';
 import { choicesOf, DATING_INTENTS, DATING_RELIGIONS, datingIntentLabel, datingReligionLabel } from './datingOptions';
 import { PersonFacts, personName, personPicture } from './PersonFacts';
 
@@ -30,8 +31,9 @@ const PROFILE_MISSING = 400;
 
 type Filters = Pick<DatingFilters, 'religions' | 'intents' | 'smokerOk'>;
 
-const toggled = (values: readonly string[] = [], value: string) => {
-  const next = values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
+/** Nothing chosen is no filter. */
+const filterWith = (values: readonly string[] = [], value: string) => {
+  const next = toggled(values, value);
   return next.length > 0 ? next : undefined;
 };
 
@@ -123,7 +125,7 @@ function FilterPanel({ filters, onChange, onApply }: FilterPanelProps) {
           label={t('dating.religionLabel')}
           choices={choicesOf(t, DATING_RELIGIONS, datingReligionLabel)}
           chosen={filters.religions ?? []}
-          onChoose={(religion) => onChange({ ...filters, religions: toggled(filters.religions, religion) })}
+          onChoose={(religion) => onChange({ ...filters, religions: filterWith(filters.religions, religion) })}
         />
       </Labelled>
       <Labelled label={t('dating.intentLabel')}>
@@ -131,7 +133,7 @@ function FilterPanel({ filters, onChange, onApply }: FilterPanelProps) {
           label={t('dating.intentLabel')}
           choices={choicesOf(t, DATING_INTENTS, datingIntentLabel)}
           chosen={filters.intents ?? []}
-          onChoose={(intent) => onChange({ ...filters, intents: toggled(filters.intents, intent) })}
+          onChoose={(intent) => onChange({ ...filters, intents: filterWith(filters.intents, intent) })}
         />
       </Labelled>
       <CheckRow

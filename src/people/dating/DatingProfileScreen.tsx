@@ -17,6 +17,7 @@ import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
+import { toggled } from '@/core/ui/fields/toggled';
 import { BIO_LENGTH } from './datingForm';
 import {
   choicesOf,
@@ -35,9 +36,6 @@ import {
   datingReligiosityLabel,
 } from './datingOptions';
 import { useDatingProfile } from './useDatingProfile';
-
-const toggled = (values: readonly string[], value: string) =>
-  values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
 export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>) {
   const { t } = useTranslation();

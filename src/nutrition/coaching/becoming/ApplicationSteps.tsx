@@ -6,7 +6,8 @@ import { Button } from '@/core/ui/Button';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { hasIdentity, isComplete, requiredPapers, toggled } from './applicationForm';
+import { toggled } from '@/core/ui/fields/toggled';
+import { hasIdentity, isComplete, requiredPapers } from './applicationForm';
 import { COACH_QUALIFICATION_TYPES } from './qualifications';
 import type { Application } from './useApplication';
 

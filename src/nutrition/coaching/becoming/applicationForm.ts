@@ -27,9 +27,6 @@ export const hasIdentity = ({ firstName, lastName, email, phone }: ApplicationFo
 
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
-export const toggled = (keys: readonly string[], key: string): string[] =>
-  keys.includes(key) ? keys.filter((one) => one !== key) : [...keys, key];
-
 export const requiredPapers = (qualifications: readonly string[]) =>
   PAPERS.filter(({ key }) => key !== 'diploma' || needDiploma(qualifications));
 

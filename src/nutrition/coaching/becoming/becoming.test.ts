@@ -1,7 +1,8 @@
+import { toggled } from '@/core/ui/fields/toggled';
 import { createHash } from 'node:crypto';
 import i18n from '@/i18n';
 import { settings } from '@/platform/settings';
-import { emptyApplication, formDataOf, isComplete, isEmail, toggled } from './applicationForm';
+import { emptyApplication, formDataOf, isComplete, isEmail } from './applicationForm';
 import { coachTerms } from './coachTerms';
 import { sha256Hex } from './sha256Hex';
 

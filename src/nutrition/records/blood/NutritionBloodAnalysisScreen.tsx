@@ -10,6 +10,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
+import { toggled } from '@/core/ui/fields/toggled';
 import { useTone } from '../frame/Notice';
 import { AnalysisRow } from './AnalysisRow';
 import { previousValues, showsDeficiency } from './bloodRules';
@@ -34,7 +35,7 @@ export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'Nutrit
 
   const isEmpty = analyses.length === 0;
   const areAllOpen = !isEmpty && analyses.every(({ id }) => opened.includes(id));
-  const toggle = (id: Id) => setOpened((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+  const toggle = (id: Id) => setOpened((ids) => toggled(ids, id));
 
   function content() {
     if (failure && !loaded.data) return null;

@@ -9,9 +9,10 @@ import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { dayText } from '@/nutrition/shared/days';
+import { toggled } from '@/core/ui/fields/toggled';
 import { frenchDate } from '../frame/dates';
 import { Notice } from '../frame/Notice';
-import { DEFICIENCY_OPTIONS, toggled, type DeclarationForm } from './declarationForm';
+import { DEFICIENCY_OPTIONS, type DeclarationForm } from './declarationForm';
 import type { useDeclaration } from './useDeclaration';
 
 export function DeclarationCard({

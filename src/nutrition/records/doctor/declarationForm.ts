@@ -59,9 +59,6 @@ export function typedOver(stored: DeclarationForm, typed: DeclarationForm): Decl
   };
 }
 
-export const toggled = (ticked: readonly string[], key: string): string[] =>
-  ticked.includes(key) ? ticked.filter((one) => one !== key) : [...ticked, key];
-
 export const lacksConfirmation = ({ ticked, isConfirmed }: DeclarationForm): boolean => ticked.length > 0 && !isConfirmed;
 
 /** Only what there is: an emptied field says nothing about what is stored. */

@@ -1,4 +1,5 @@
-import { changesOf, emptyForm, formOf, lacksConfirmation, toggled, typedOver } from './declarationForm';
+import { toggled } from '@/core/ui/fields/toggled';
+import { changesOf, emptyForm, formOf, lacksConfirmation, typedOver } from './declarationForm';
 import { mailLink } from './mailLink';
 
 const stored = formOf({
