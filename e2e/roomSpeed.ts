@@ -37,7 +37,7 @@ interface Visit {
 }
 
 /** The median of the better half: whatever else the computer does only adds. */
-const typical = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 2]!;
+const typical = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 2]!;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Runs in the page. */

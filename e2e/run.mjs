@@ -94,7 +94,7 @@ function nextFile(files) {
   const fresh = files.find((file) => !file.isBegun);
   if (fresh) return fresh;
   const left = (file) => file.count - file.next;
-  const [fullest] = files.toSorted((one, other) => left(other) - left(one));
+  const [fullest] = [...files].sort((one, other) => left(other) - left(one));
   return left(fullest) > 0 ? fullest : undefined;
 }
 

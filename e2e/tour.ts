@@ -124,7 +124,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
 async function makeSheets(browser: Browser, files: string[]): Promise<void> {
   const phoneOf = (file: string) => file.split(' ').slice(1).join(' ');
   for (const name of new Set(files.map(phoneOf))) {
-    const group = files.filter((file) => phoneOf(file) === name).toSorted();
+    const group = files.filter((file) => phoneOf(file) === name).sort();
     for (let start = 0; start < group.length; start += SHEET) {
       const page = await browser.newPage({ viewport: { width: 1600, height: 100 } });
       const figures = group.slice(start, start + SHEET).map((file) => {

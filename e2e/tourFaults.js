@@ -39,7 +39,7 @@
     const ground = groundOf(element);
     if (!ground) return Infinity;
     const text = brightness(over(colorOf(getComputedStyle(element).color), ground));
-    const [dark, bright] = [text, brightness(ground)].toSorted((one, other) => one - other);
+    const [dark, bright] = [text, brightness(ground)].sort((one, other) => one - other);
     return (bright + 0.05) / (dark + 0.05);
   }
 

@@ -72,7 +72,7 @@ function originals(language: string): Texts {
 }
 
 /** What a translation must keep: placeholders, line breaks, bold marks and the product's names. */
-const fixedParts = (text: string) => (text.match(/\{\{[^}]*\}\}|\n|\*\*|Orvane|Zindo/g) ?? []).toSorted();
+const fixedParts = (text: string) => (text.match(/\{\{[^}]*\}\}|\n|\*\*|Orvane|Zindo/g) ?? []).sort();
 
 test('there are no other catalogues than those of the languages offered', () => {
   expect(LANGUAGE_CODES).toEqual(expect.arrayContaining(languages));
@@ -81,7 +81,7 @@ test('there are no other catalogues than those of the languages offered', () => 
 test.each(languages)('%s holds every text, with the parts that must stay', (language) => {
   const texts = textsIn(language);
   const expected = originals(language);
-  expect([...texts.keys()].toSorted()).toEqual([...expected.keys()].toSorted());
+  expect([...texts.keys()].sort()).toEqual([...expected.keys()].sort());
 
   const faults: Record<string, unknown> = {};
   for (const [key, original] of expected) {

@@ -38,7 +38,7 @@ export function attendance(service: Service): void {
     records
       .of(member)
       .filter(({ clock_in }) => Date.parse(clock_in) > service.now() - 7 * DAY)
-      .toSorted((one, other) => other.clock_in.localeCompare(one.clock_in));
+      .sort((one, other) => other.clock_in.localeCompare(one.clock_in));
 
   service.route('GET', '/attendance/me', 'user', ({ userId }) => {
     const { id, name, department } = staff.memberOf(userId).member;

@@ -55,7 +55,7 @@ export function deals(service: Service): void {
       deals: kept
         .of(userId)
         .filter((deal) => (!status || deal.status === status) && (!contactId || deal.contact_id === contactId))
-        .toSorted((one, other) => other.created_at.localeCompare(one.created_at))
+        .sort((one, other) => other.created_at.localeCompare(one.created_at))
         .map((deal) => shown(userId, deal)),
     };
   });

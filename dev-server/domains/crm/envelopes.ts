@@ -159,7 +159,7 @@ export function envelopes(service: Service): void {
       envelopes: kept
         .of(userId)
         .filter((envelope) => !status || envelope.status === status)
-        .toSorted((one, other) => other.created_at.localeCompare(one.created_at))
+        .sort((one, other) => other.created_at.localeCompare(one.created_at))
         .map(listed),
     };
   });

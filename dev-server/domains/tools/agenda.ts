@@ -72,7 +72,7 @@ export function agenda(service: Service): void {
             (!to || meeting.meeting_date <= to) &&
             (!status || meeting.status === status),
         )
-        .toSorted((one, other) => one.start_time.localeCompare(other.start_time)),
+        .sort((one, other) => one.start_time.localeCompare(other.start_time)),
     };
   });
   service.route('POST', `${PATH}/meetings`, 'admin', ({ userId, body }) => ({

@@ -73,7 +73,7 @@ export function analytics(service: Service): void {
             const [wins, losses] = ['won', 'lost'].map((status) => theirs.filter(is(status)).length) as [number, number];
             return { team_member_id: id, name, won: wins, lost: losses, deals_assigned: theirs.length };
           })
-          .toSorted((one, other) => other.won - one.won || other.deals_assigned - one.deals_assigned),
+          .sort((one, other) => other.won - one.won || other.deals_assigned - one.deals_assigned),
       },
     };
   });

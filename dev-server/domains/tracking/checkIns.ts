@@ -12,7 +12,7 @@ const kept = perService((service) => new OwnedRecords<KeptCheckIn>(service));
 
 /** The latest day first. */
 export const checkInsOf = (service: Service, userId: number): KeptCheckIn[] =>
-  kept(service).of(userId).toSorted((one, other) => other.check_in_date.localeCompare(one.check_in_date));
+  [...kept(service).of(userId)].sort((one, other) => other.check_in_date.localeCompare(one.check_in_date));
 
 /** One for each day: a second one takes the place of the first, whole. */
 export function saveCheckIn(service: Service, userId: number, checkIn: DailyCheckIn): KeptCheckIn {

@@ -45,8 +45,8 @@ test('a message shows its time today, else its day, with the year when it is ano
   jest.useFakeTimers({ now: new Date(2026, 2, 5, 0, 10) });
   const lateYesterday = new Date(2026, 2, 4, 23, 59);
   expect(formatMessageTimestamp(new Date(2026, 2, 5, 0, 1))).toBe(formatTime(new Date(2026, 2, 5, 0, 1)));
-  expect(formatMessageTimestamp(lateYesterday).match(/\d+/g)?.toSorted()).toEqual(['03', '04']);
-  expect(formatMessageTimestamp(new Date(2023, 2, 5)).match(/\d+/g)?.toSorted()).toEqual(['03', '05', '23']);
+  expect(formatMessageTimestamp(lateYesterday).match(/\d+/g)?.sort()).toEqual(['03', '04']);
+  expect(formatMessageTimestamp(new Date(2023, 2, 5)).match(/\d+/g)?.sort()).toEqual(['03', '05', '23']);
   expect(formatMessageTimestamp('not a date')).toBe('');
   jest.useRealTimers();
 });

@@ -20,7 +20,7 @@ export function handClock(start = Date.UTC(2026, 5, 1, 12)): Clock & { advance(m
       const end = now + milliseconds;
       await settle();
       for (;;) {
-        const next = timers.toSorted((one, other) => one.at - other.at)[0];
+        const next = [...timers].sort((one, other) => one.at - other.at)[0];
         if (!next || next.at > end) break;
         timers = timers.filter((timer) => timer !== next);
         now = Math.max(now, next.at);

@@ -33,7 +33,7 @@ const pointOf = (query: URLSearchParams, lat = 'lat', lon = 'lon'): Point => ({
 const nearOf = (query: URLSearchParams) => (query.has('nearLat') ? pointOf(query, 'nearLat', 'nearLon') : null);
 
 const byDistance = <Place extends Point>(places: Place[], near: Point): Place[] =>
-  places.toSorted((one, other) => between(one, near) - between(other, near));
+  [...places].sort((one, other) => between(one, near) - between(other, near));
 
 const shown = ({ route_id, route_type, short_name, from_city, to_city, agency_name }: Line): TransitRoute => ({
   route_id,

@@ -70,7 +70,7 @@ export function groupByDate(meetings: readonly AgendaMeeting[]): MeetingGroup[] 
   }
   return [...groups]
     .map(([title, data]) => ({ title, data }))
-    .toSorted((one, other) => one.title.localeCompare(other.title));
+    .sort((one, other) => one.title.localeCompare(other.title));
 }
 
 export const groupHeading = ({ title }: MeetingGroup): string => isoToDdmmyyyy(title) || '—';

@@ -21,8 +21,8 @@ export const isWholeCompany = (hierarchy: TeamHierarchy): boolean => !Object.has
 
 function holdsIds(filter: TeamFilter | null, ids: readonly number[]): boolean {
   if (!filter || ids.length === 0 || filter.ids.length !== ids.length) return false;
-  const wanted = ids.toSorted((one, other) => one - other);
-  return filter.ids.toSorted((one, other) => one - other).every((id, index) => id === wanted[index]);
+  const wanted = [...ids].sort((one, other) => one - other);
+  return [...filter.ids].sort((one, other) => one - other).every((id, index) => id === wanted[index]);
 }
 
 /** The people to choose from; none where there is nobody to choose. */

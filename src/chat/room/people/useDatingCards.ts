@@ -11,7 +11,7 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
   const { token, user } = useAuth();
   const { t } = useTranslation();
   const [sendingTo, setSendingTo] = useState<number | null>(null);
-  const others = memberIds.filter((id) => id !== user?.id).toSorted((one, other) => one - other);
+  const others = memberIds.filter((id) => id !== user?.id).sort((one, other) => one - other);
   const { data: cards = [], change, reload } = useLoaded(
     isWanted ? ['dating-cards', roomId] : null,
     async (access) => (await datingApi.roomVignettes(access, others)).profiles,

@@ -106,5 +106,5 @@ export function accountsIn(storage: ReturnType<typeof memoryStorage>): number[] 
   const session = JSON.parse(storage.values.get('orvane_session') ?? 'null') as StoredSession | null;
   const accounts = JSON.parse(storage.values.get('orvane_saved_accounts') ?? '[]') as SavedAccount[];
   const ids = new Set([...accounts.map(({ id }) => id), ...(session ? [session.user.id] : [])]);
-  return [...ids].toSorted((one, other) => one - other);
+  return [...ids].sort((one, other) => one - other);
 }

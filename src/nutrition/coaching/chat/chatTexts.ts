@@ -6,7 +6,7 @@ const writtenAt = ({ created_at }: CoachChatMessage): number => Date.parse(creat
 
 /** Messages of the same moment keep their order. */
 export const newestFirst = (messages: readonly CoachChatMessage[]): CoachChatMessage[] =>
-  messages.toSorted((one, other) => writtenAt(other) - writtenAt(one));
+  [...messages].sort((one, other) => writtenAt(other) - writtenAt(one));
 
 export const coachName = ({ coach_display_name }: CoachChatMessage): string => coach_display_name || 'Votre coach';
 

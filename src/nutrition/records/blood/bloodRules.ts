@@ -15,7 +15,7 @@ export type PreviousValues = Map<string, { value: number; status: MarkerStatus }
 
 /** For each test but the earliest, what the one before it in time said, by marker in small letters. */
 export function previousValues(analyses: readonly BloodAnalysis[]): Map<BloodAnalysis['id'], PreviousValues> {
-  const inTime = analyses.toSorted(byTime);
+  const inTime = [...analyses].sort(byTime);
   return new Map(
     inTime.slice(1).map((analysis, index) => {
       const markers = inTime[index]!.markers ?? [];

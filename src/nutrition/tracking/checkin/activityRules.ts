@@ -48,6 +48,6 @@ export function activityTotals(activities: ActivityEntry[]): { type: string; lab
     minutes.set(type, (minutes.get(type) ?? 0) + duration_minutes);
   }
   return [...minutes]
-    .toSorted(([, one], [, other]) => other - one)
+    .sort(([, one], [, other]) => other - one)
     .map(([type, total]) => ({ type, label: typeLabel(type), duration: durationText(total) }));
 }

@@ -42,7 +42,7 @@ export const drunkCl = ({ totals = {} }: DayDrinks): number =>
   Object.values(totals).reduce((sum, volume) => sum + Number(volume), 0);
 
 export const lastGlass = (day: DayDrinks, key: string): QuickDrinkEntry | undefined =>
-  glassesOf(day, key).toSorted((one, other) => other.id - one.id)[0];
+  [...glassesOf(day, key)].sort((one, other) => other.id - one.id)[0];
 
 /** The day as it is once a glass has come or gone, until the service tells it itself. */
 export function withGlass(day: DayDrinks, glass: QuickDrinkEntry): DayDrinks {
