@@ -18,6 +18,12 @@ export const newDraft = (): Draft => createStore<DraftContent>({ text: '', reply
 /** It is there again when its writer comes back. */
 export const draftOf = keepEach<Draft, ConversationType | 'comments'>(newDraft);
 
+/** What could not be sent stands in the composer again, above what was written meanwhile. */
+export function giveBack(draft: Draft, text: string): void {
+  const written = draft.get().text;
+  draft.set({ text: text && written ? `${text}\n${written}` : text || written });
+}
+
 /** Only what reads a field is drawn again when it changes. */
 export function useDraftField<Name extends keyof DraftContent>(draft: Draft, name: Name): DraftContent[Name] {
   const read = () => draft.get()[name];

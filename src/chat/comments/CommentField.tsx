@@ -9,7 +9,7 @@ import i18n, { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/layout/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
 import { DraftField } from '../composer/DraftField';
-import { useHasText, type Draft } from '../drafts';
+import { giveBack, useHasText, type Draft } from '../drafts';
 import { senderNameOf } from '../bubble/quotes';
 import type { CommentOutcome } from './commentThread';
 
@@ -28,7 +28,6 @@ export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, wr
   const { colors } = useTheme();
   const { t } = useTranslation();
   const hasText = useHasText(draft);
-  const setText = (next: string) => draft.set({ text: next });
   const field = useRef<TextInput>(null);
 
   useEffect(() => {
@@ -39,13 +38,11 @@ export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, wr
     const typed = draft.get().text.trim();
     if (!typed) return;
     if (!isConnected()) return tellFailure();
-    setText('');
+    draft.set({ text: '' });
     setReplyingTo(() => null);
     const outcome = await write(typed, replyingTo?.id);
     if (outcome.isStored) return;
-    // Whatever was written meanwhile stays too.
-    const written = draft.get().text;
-    setText(written ? `${typed}\n${written}` : typed);
+    giveBack(draft, typed);
     setReplyingTo((other) => other ?? replyingTo);
     tellFailure(outcome.refusal);
   }

@@ -89,7 +89,7 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
   };
   const onReactions = (payload: unknown) => {
     const commentId = numberOf(fieldOf(payload, 'commentId'));
-    if (commentId) happened({ kind: 'reactions', commentId, reactions: reactionsFrom(fieldOf(payload, 'reactions')) });
+    if (commentId) happened({ kind: 'reactions', commentId, reactions: reactionsFrom(fieldOf(payload, 'reactions')) ?? [] });
   };
   const onRefusal = (payload: unknown) =>
     outgoing[0]?.end({ isStored: false, refusal: textOf(fieldOf(payload, 'error')) });

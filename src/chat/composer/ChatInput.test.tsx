@@ -37,7 +37,7 @@ beforeEach(() => jest.clearAllMocks());
 
 test.each<[string, AttachmentOutcome, string, string, boolean]>([
   ['refused', 'kept', '', 'Ma légende ', true],
-  ['refused while the user wrote on', 'kept', 'Autre chose', 'Autre chose', true],
+  ['refused while the user wrote on', 'kept', 'Autre chose', 'Ma légende \nAutre chose', true],
   ['sent', 'sent', '', '', false],
 ])('a photo that is %s leaves caption and reply where they belong', async (_, outcome, meanwhile, left, isRestored) => {
   let end!: (outcome: AttachmentOutcome) => void;

@@ -13,7 +13,7 @@ import { ComposerChips } from './ComposerChips';
 import { DraftField } from './DraftField';
 import { nextToSend } from './nextToSend';
 import { SendButton } from './SendButton';
-import { hasWords, newDraft, type Draft } from '../drafts';
+import { giveBack, hasWords, newDraft, type Draft } from '../drafts';
 import type { AttachmentOutcome, ImageSource } from '../engine/chatRoomState';
 
 const LONGEST_TEXT = 2000;
@@ -107,7 +107,7 @@ function Composer(props: ChatInputProps) {
     changeText('');
     props.onCancelReply?.();
     if ((await outcome) !== 'kept') return;
-    if (!draft.get().text) changeText(typed);
+    giveBack(draft, typed);
     if (quote) props.onRestoreReply?.(quote);
   }
 
