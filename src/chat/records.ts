@@ -12,17 +12,17 @@ const LONG_AGO = new Date(0).toISOString();
 const orNull = (value: unknown) => textOf(value) ?? null;
 const wordsOf = (value: unknown) => (typeof value === 'number' ? String(value) : orNull(value));
 
-function momentOf(value: unknown): string {
+function momentOf(value: unknown): string | undefined {
   const text = textOf(value);
-  return text && !Number.isNaN(Date.parse(text)) ? text : LONG_AGO;
+  return text && !Number.isNaN(Date.parse(text)) ? text : undefined;
 }
 
-export const reactionsFrom = (value: unknown): MessageReaction[] =>
+export const reactionsFrom = (value: unknown): MessageReaction[] | undefined =>
   listOf(value, (entry) => {
     const { emoji, count, user_ids } = recordOf(entry) ?? {};
     const sign = textOf(emoji);
     return sign ? { emoji: sign, count: numberOf(count) ?? 0, user_ids: listOf(user_ids, numberOf) ?? [] } : undefined;
-  }) ?? [];
+  });
 
 export const helpersFrom = (value: unknown): SignalHelper[] | undefined =>
   listOf(value, (entry) => {
@@ -40,8 +40,13 @@ const readersFrom = (value: unknown): MessageReader[] | undefined =>
       : { user_id: userId, display_name: orNull(display_name), avatar_url: orNull(avatar_url) };
   });
 
-export function messageFrom(value: unknown): ChatMessage | undefined {
-  const fields = recordOf(value) ?? {};
+export const messageFrom = (value: unknown): ChatMessage | undefined => copyFrom(value);
+
+/** Another copy of a message that may be held already: what this one lacks stays as held. */
+export function copyFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage | undefined {
+  const copy = recordOf(value) ?? {};
+  const held = find?.(numberOf(copy.id) ?? 0);
+  const fields: Record<string, unknown> = { ...held, ...copy };
   const [id, roomId, senderId] = [numberOf(fields.id), numberOf(fields.room_id), numberOf(fields.sender_id)];
   if (!id || id < 0 || roomId === undefined || senderId === undefined) return undefined;
   const helpers = helpersFrom(fields.helpers);
@@ -55,9 +60,9 @@ export function messageFrom(value: unknown): ChatMessage | undefined {
     content: wordsOf(fields.content),
     metadata: recordOf(fields.metadata) ?? null,
     deleted_at: orNull(fields.deleted_at),
-    created_at: momentOf(fields.created_at),
-    reactions: reactionsFrom(fields.reactions),
-    comment_count: numberOf(fields.comment_count) ?? 0,
+    created_at: momentOf(fields.created_at) ?? held?.created_at ?? LONG_AGO,
+    reactions: reactionsFrom(fields.reactions) ?? held?.reactions ?? [],
+    comment_count: numberOf(fields.comment_count) ?? held?.comment_count ?? 0,
     // A copy that lacks one of these says nothing about it.
     ...(readers && { read_by: readers }),
     ...(helpers && { helpers }),
@@ -77,7 +82,7 @@ export function commentFrom(value: unknown): MessageComment | undefined {
     sender_name: orNull(fields.sender_name),
     sender_avatar_url: orNull(fields.sender_avatar_url),
     content: wordsOf(fields.content) ?? '',
-    created_at: momentOf(fields.created_at),
-    reactions: reactionsFrom(fields.reactions),
+    created_at: momentOf(fields.created_at) ?? LONG_AGO,
+    reactions: reactionsFrom(fields.reactions) ?? [],
   };
 }

@@ -1,7 +1,7 @@
 import type { ChatRoomOptions } from './chatRoomState';
 import type { FetchPage } from './history';
 import type { MessageLists } from './messageLists';
-import { closeGap, fetchGap } from './resync';
+import { closeGap, fetchGap, renewBefore, type Gap } from './resync';
 import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './retries';
 import type { Clock } from './services';
 
@@ -30,6 +30,7 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
   /** After this message some may be missing, although newer ones have come in; 0 while nothing is known, null when none is. */
   let gapAfter: number | null = 0;
   let retryDelay = FIRST_RETRY_MS;
+  let renewal = {};
   let cancelRetry: (() => void) | null = null;
 
   function stopRetry(): void {
@@ -42,21 +43,40 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     return gapAfter;
   }
 
-  async function close(listening: Listening, fetchPage: FetchPage): Promise<boolean> {
+  /** What has happened to older messages meanwhile, from the latest page upwards; a newer run begins anew. */
+  async function renewOlder(listening: Listening, fetchPage: FetchPage, latest: number | undefined): Promise<void> {
+    const own = (renewal = {});
+    let before = latest ?? 0;
+    while (before > (lists.confirmed[0]?.id ?? before)) {
+      const endAsking = lists.askForPage();
+      try {
+        const page = await fetchPage(listening.room, { before });
+        const [oldest, newest] = [page.messages[0]?.id ?? 0, page.messages.at(-1)?.id ?? 0];
+        // A service that doesn't know "before" answers with its latest page.
+        if (listening.hasEnded || own !== renewal || newest >= before) return;
+        lists.receive(page.messages, 'page', renewBefore(lists.confirmed, before, page));
+        before = page.isFull ? oldest : 0;
+      } finally {
+        endAsking();
+      }
+    }
+  }
+
+  async function close(listening: Listening, fetchPage: FetchPage): Promise<Gap | null> {
     const from = suspectGap();
     const gap = await fetchGap(
       from,
       (after) => fetchPage(listening.room, after === undefined ? undefined : { after }),
       () => listening.hasEnded,
     );
-    if (!gap) return false;
+    if (!gap) return null;
     const arrived = [...gap.missed, ...gap.latest];
     lists.receive(arrived, 'page', closeGap(lists.confirmed, gap));
     // When another run is wanted, what has come in live since may lie beyond a new gap.
     gapAfter = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? from) : null;
     retryDelay = FIRST_RETRY_MS;
     onGapClosed(gap.isTooLong || from === 0 ? gap.isTooLong : undefined);
-    return true;
+    return gap;
   }
 
   async function run(listening: Listening): Promise<void> {
@@ -68,11 +88,11 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     }
     stopRetry();
     isRunning = true;
-    let isUpToDate = false;
+    let closed: Gap | null = null;
     let mayRetry = false;
     const endAsking = lists.askForPage();
     try {
-      isUpToDate = await close(listening, fetchPage);
+      closed = await close(listening, fetchPage);
     } catch (failure) {
       mayRetry = isPassing(failure);
     }
@@ -83,8 +103,14 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
       now.wantsCatchUp = false;
       await run(now);
     } else if (now === listening) {
-      if (isUpToDate) onCaughtUp();
-      else if (mayRetry) retryLater();
+      if (closed) {
+        onCaughtUp();
+        renewOlder(listening, fetchPage, closed.latest[0]?.id).catch((failure) => {
+          if (isPassing(failure) && !listening.hasEnded) retryLater();
+        });
+      } else if (mayRetry) {
+        retryLater();
+      }
     }
   }
 

@@ -49,7 +49,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
 
   const userId = () => account.user?.id ?? 0;
 
-  const fetcher = () => pageFetcher(services.messages, account);
+  const fetcher = () => pageFetcher(services.messages, account, lists.find);
 
   const readMarks = createReadMarks(
     clock,

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { listOf } from '@/core/api/unchecked';
-import { messageFrom } from '../records';
+import { copyFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import { PAGE_LENGTH } from './resync';
@@ -15,8 +15,8 @@ export interface Page {
 
 export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
-function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions): Page {
-  const messages = listOf(sent, messageFrom);
+function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions, find?: MessageLists['find']): Page {
+  const messages = listOf(sent, (message) => copyFrom(message, find));
   if (!messages) throw new Error('The service sent no messages');
   return {
     messages: messages
@@ -27,11 +27,15 @@ function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions): Page 
 }
 
 /** Null while nobody is signed in. */
-export function pageFetcher(api: ChatServices['messages'], { token }: ChatAccount): FetchPage | null {
+export function pageFetcher(
+  api: ChatServices['messages'],
+  { token }: ChatAccount,
+  find?: MessageLists['find'],
+): FetchPage | null {
   if (!token) return null;
   return async (room, place) => {
     const { messages } = await api.history(token, room.roomId, room.roomType, PAGE_LENGTH, place);
-    return pageFrom(messages, room);
+    return pageFrom(messages, room, find);
   };
 }
 
@@ -56,7 +60,7 @@ export function createHistory({ store, lists, room, fetcher, takeAhead, onLoaded
     try {
       const answer = await takeAhead();
       if (!answer || own !== current || store.get().hasHistory) return;
-      const page = pageFrom(answer.messages, room());
+      const page = pageFrom(answer.messages, room(), lists.find);
       lists.receive(page.messages, 'page');
       store.set({ hasHistory: true, hasOlderMessages: page.isFull, isLoadingHistory: false });
     } catch {

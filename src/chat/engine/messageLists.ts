@@ -2,8 +2,8 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import { changeMessage, mergeMessages } from './merge';
 import type { Arrival } from './outbox';
 
-/** Whether a list by rising id holds a message. */
-function holds(messages: readonly ChatMessage[], id: number): boolean {
+/** The message in a list by rising id. */
+function find(messages: readonly ChatMessage[], id: number): ChatMessage | undefined {
   let from = 0;
   let to = messages.length;
   while (from < to) {
@@ -11,7 +11,7 @@ function holds(messages: readonly ChatMessage[], id: number): boolean {
     if (messages[middle]!.id < id) from = middle + 1;
     else to = middle;
   }
-  return messages[from]?.id === id;
+  return messages[from]?.id === id ? messages[from] : undefined;
 }
 
 interface ListOptions {
@@ -67,7 +67,8 @@ export function createMessageLists({ publish, entries, onArrival }: ListOptions)
     },
     /** To be called when the entries have changed. */
     refresh,
-    holds: (id: number) => holds(confirmed, id),
+    find: (id: number) => find(confirmed, id),
+    holds: (id: number) => find(confirmed, id) !== undefined,
     /** Takes in whole messages; `updated` is the list when more than a merge was needed. */
     receive(messages: readonly ChatMessage[], from: Arrival['from'], updated = mergeMessages(confirmed, messages)): void {
       confirmed = meanwhile.reduce((list, { id, fields }) => changeMessage(list, id, fields), updated);

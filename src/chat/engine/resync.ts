@@ -47,10 +47,20 @@ export async function fetchGap(
 
 /** Brings the list up to date; what the service has removed from the latest page's range goes. */
 export function closeGap(current: ChatMessage[], { missed, latest, isTooLong }: Gap): ChatMessage[] {
-  const ids = new Set(latest.map((message) => message.id));
-  const lowest = isTooLong ? -Infinity : Math.min(...ids);
-  const highest = Math.max(...ids);
-  const isGone = ({ id }: ChatMessage) => id >= lowest && id <= highest && !ids.has(id);
-  const kept = current.some(isGone) ? current.filter((message) => !isGone(message)) : current;
+  const lowest = isTooLong ? -Infinity : Math.min(...latest.map(({ id }) => id));
+  const kept = withoutGone(current, latest, lowest, Math.max(...latest.map(({ id }) => id)));
   return mergeMessages(mergeMessages(kept, missed), latest);
+}
+
+/** Renews the messages before one, of which the service has just sent the latest page. */
+export function renewBefore(current: ChatMessage[], before: number, { messages, isFull }: Page): ChatMessage[] {
+  const lowest = isFull ? (messages[0]?.id ?? before) : -Infinity;
+  return mergeMessages(withoutGone(current, messages, lowest, before - 1), messages);
+}
+
+/** Takes out what the service no longer has between two ids. */
+function withoutGone(current: ChatMessage[], stored: ChatMessage[], lowest: number, highest: number): ChatMessage[] {
+  const ids = new Set(stored.map(({ id }) => id));
+  const isGone = ({ id }: ChatMessage) => id >= lowest && id <= highest && !ids.has(id);
+  return current.some(isGone) ? current.filter((message) => !isGone(message)) : current;
 }
