@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
-import { apiErrorText, errorMessage } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
@@ -66,7 +66,7 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
         navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
       }
     } catch (failure) {
-      setError(apiErrorText(failure, errorMessage(failure, t('addTicket.errorGeneric'))));
+      setError(errorMessage(failure, t('addTicket.errorGeneric'), 'belowLimit'));
       if (failure instanceof ApiError && failure.status === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
     }
     setSubmitting(false);

@@ -1,13 +1,16 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { HelpdeskActivity } from '@/core/api/records/business';
 import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
-import { json } from '@/core/api/request';
-import { proRequest } from './proRequest';
+import { json, request, type RequestOptions } from '@/core/api/request';
 
 const CRM = '/admin/mini-apps/crm';
 const ENVELOPES = '/admin/mini-apps/sign/envelopes';
+const PRO_TIMEOUT_MS = 20_000;
 /** Both are mailed before the answer comes. */
 const MAIL_TIMEOUT_MS = 45_000;
+
+const proRequest = <Answer>(path: string, adminToken: string, options: RequestOptions = {}) =>
+  request<Answer>(path, { timeoutMs: PRO_TIMEOUT_MS, ...options }, adminToken);
 
 const note = (text: string) => json('POST', { body: text, content: text });
 
@@ -42,9 +45,9 @@ export const proApiExtra = {
     return answer.activity ?? answer.note ?? null;
   },
   sendSignEnvelope: (adminToken: string, envelopeId: number) =>
-    proRequest(`${ENVELOPES}/${envelopeId}/send`, adminToken, { method: 'POST' }, MAIL_TIMEOUT_MS),
+    proRequest(`${ENVELOPES}/${envelopeId}/send`, adminToken, { method: 'POST', timeoutMs: MAIL_TIMEOUT_MS }),
   remindSignEnvelope: (adminToken: string, envelopeId: number) =>
-    proRequest(`${ENVELOPES}/${envelopeId}/remind`, adminToken, { method: 'POST' }, MAIL_TIMEOUT_MS),
+    proRequest(`${ENVELOPES}/${envelopeId}/remind`, adminToken, { method: 'POST', timeoutMs: MAIL_TIMEOUT_MS }),
   createCrmDeal: (adminToken: string, fields: NewCrmDeal) =>
     proRequest<{ deal: CrmDeal }>(`${CRM}/deals`, adminToken, json('POST', fields)),
 };

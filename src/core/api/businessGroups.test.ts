@@ -91,34 +91,12 @@ test('an upload carries the token alone and names its parts', async () => {
 
 const form = new FormData();
 
-test.each<[string, () => Promise<unknown>, string, boolean]>([
-  ['a message to a client', () => businessApi.crmSendDealMessage('t', form), 'Erreur serveur', true],
-  ['an envelope', () => businessApi.createSignEnvelope('t', form), 'Erreur serveur', true],
-  ['a logo', () => businessApi.uploadCompanyLogo('t', FILE, 'image/png'), 'Erreur 429', true],
-  ['a meal', () => nutritionApi.createMeal('t', form), 'Erreur 429', true],
-  ['a body photo', () => nutritionApi.uploadBodyPhoto('t', form), 'Erreur 429', false],
-  ['the coaches', () => nutritionApi.listCoaches(), 'Erreur 429', false],
-])('the refusal of %s', async (_case, call, message, withStatus) => {
-  answer = () => new Response('{"code":"ai_quota"}', { status: 429 });
-  const failure = await call().catch((error: unknown) => error);
-  expect(failure).toMatchObject({ message, ...(withStatus && { status: 429, data: { code: 'ai_quota' } }) });
-  expect(failure instanceof ApiError).toBe(withStatus);
-
+test('a refused upload says why, an accepted one has been answered by the service', async () => {
+  const call = () => nutritionApi.createMeal('t', form);
   answer = () => new Response('{"error":"Trop lourd"}', { status: 413 });
-  await expect(call()).rejects.toThrow('Trop lourd');
-});
-
-test('only envelopes and body photos insist on a JSON answer', async () => {
+  await expect(call()).rejects.toMatchObject({ message: 'Trop lourd', status: 413 });
   answer = () => new Response('<html>');
-  await expect(businessApi.createSignEnvelope('t', form)).rejects.toThrow(SyntaxError);
-  await expect(nutritionApi.uploadBodyPhoto('t', form)).rejects.toThrow(SyntaxError);
-  await expect(nutritionApi.createMeal('t', form)).resolves.toEqual({});
-});
-
-test('an accepted upload whose answer breaks off is no success', async () => {
-  const broken = () => new ReadableStream({ start: (stream) => stream.error(new TypeError('terminated')) });
-  answer = () => new Response(broken());
-  await expect(nutritionApi.createMeal('t', form)).rejects.toThrow('terminated');
-  answer = () => new Response(broken(), { status: 502 });
-  await expect(nutritionApi.createMeal('t', form)).rejects.toMatchObject({ status: 502 });
+  await expect(call()).rejects.toThrow(ApiError);
+  answer = () => new Response(new ReadableStream({ start: (stream) => stream.error(new TypeError('terminated')) }));
+  await expect(call()).rejects.toThrow(ApiError);
 });

@@ -28,31 +28,38 @@ function textOfCode(error: unknown): string | null {
   return code !== null && Object.hasOwn(API_ERROR_TEXT_KEYS, code) ? i18n.t(API_ERROR_TEXT_KEYS[code]!) : null;
 }
 
-/** The text for what the service said went wrong, or null when it said nothing that has a text. */
-export function friendlyApiError(error: unknown): string | null {
-  return textOfCode(error) ?? (apiErrorStatus(error) === 429 ? i18n.t('apiErrors.quota') : null);
-}
-
-export function apiErrorText(error: unknown, fallback: string): string {
-  return friendlyApiError(error) ?? fallback;
-}
-
 /** Some refusals name a code in place of a sentence. */
 const looksLikeCode = (text: string) => /^\w+$/.test(text) && text.includes('_');
+
+function sentenceOf(error: ApiError): string | null {
+  if (error.status === 0) {
+    const tookTooLong = networkErrorMessage('timeout');
+    return error.message === tookTooLong ? tookTooLong : networkErrorMessage('unreachable');
+  }
+  const sentence = fieldOf(error.data, 'error');
+  return typeof sentence === 'string' && sentence.trim() !== '' && !looksLikeCode(sentence) ? sentence : null;
+}
+
+/**
+ * How much of the service's own words a screen shows beside our texts for its codes and for its limit of use:
+ * - `any`: its sentence, also in place of our text for the limit, and what keeps the connection;
+ * - `belowLimit`: the same, but our text for the limit comes first;
+ * - `refusal`: its sentence when it refused, nothing when it failed itself or wasn't there;
+ * - `none`: our texts alone.
+ */
+export type ServiceWords = 'any' | 'belowLimit' | 'refusal' | 'none';
 
 /**
  * The one way from a failure to the text on a screen. An error's own message may hold addresses and exceptions and is
  * for the log: shown are the text for the service's code, the service's own sentence, what keeps the connection, or
  * else the screen's words.
  */
-export function errorMessage(error: unknown, fallback: string): string {
+export function errorMessage(error: unknown, fallback: string, words: ServiceWords = 'any'): string {
   if (error instanceof ReadableError) return error.message || fallback;
   if (!(error instanceof ApiError)) return fallback;
-  if (error.status === 0) {
-    const tookTooLong = networkErrorMessage('timeout');
-    return error.message === tookTooLong ? tookTooLong : networkErrorMessage('unreachable');
-  }
-  const sentence = fieldOf(error.data, 'error');
-  const isSentence = typeof sentence === 'string' && sentence.trim() !== '' && !looksLikeCode(sentence);
-  return textOfCode(error) ?? (isSentence ? sentence : apiErrorText(error, fallback));
+  if (words === 'refusal' && (error.status === 0 || error.status >= 500)) return fallback;
+  const known = textOfCode(error);
+  const limit = error.status === 429 ? i18n.t('apiErrors.quota') : null;
+  const sentence = words === 'none' ? null : sentenceOf(error);
+  return known ?? (words === 'belowLimit' ? (limit ?? sentence) : (sentence ?? limit)) ?? fallback;
 }

@@ -85,5 +85,5 @@ test('asking about nobody asks nothing', async () => {
 
 test('a message to the operator names no account', async () => {
   await platformApi.contact({ category: 'bug', message: 'Bonjour' });
-  expect(sent[0]!.init.headers).toEqual({ 'Content-Type': 'application/json' });
+  expect(sent[0]!.init.headers).not.toHaveProperty('Authorization');
 });

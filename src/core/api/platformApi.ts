@@ -1,11 +1,6 @@
-import { ownExchange } from './ownExchange';
 import type { PlatformContactMessage } from './records/people';
+import { json, request } from './request';
 
 export const platformApi = {
-  contact: (message: PlatformContactMessage) =>
-    ownExchange(
-      '/public/platform/contact',
-      { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(message) },
-      { refusal: 'plain' },
-    ),
+  contact: (message: PlatformContactMessage) => request('/public/platform/contact', json('POST', message)),
 };

@@ -2,7 +2,7 @@ import { startService, type RunningService } from '../../../dev-server';
 import { talkTo } from '@/platform/testing/settings';
 import { ApiError } from './ApiError';
 import { checkPassengerSession } from './checkPassengerSession';
-import { apiErrorText, errorMessage } from './errorTexts';
+import { errorMessage, type ServiceWords } from './errorTexts';
 import { ReadableError } from './ReadableError';
 import { request, requestTimeoutMs, setOnBanned, setOnUnauthorized } from './request';
 
@@ -58,6 +58,11 @@ test('an answer that breaks off is a failure, not an empty success', async () =>
   const failure = await failureOf(request('/auth/me', {}, token));
   expect(failure).toBeInstanceOf(ApiError);
   expect(failure).toMatchObject({ status: 0, message: 'common.errorServerUnreachable' });
+});
+
+test('a web page is no answer, also when it comes with success', async () => {
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('\n<!doctype html><title>Hotel</title>'));
+  expect(await failureOf(request('/auth/me', {}, token))).toMatchObject({ status: 0, message: 'common.errorServerUnreachable' });
 });
 
 test('a dropped connection says which address was asked', async () => {
@@ -134,14 +139,24 @@ test('the session check tells a rejected token from a silent service, and tells 
   expect(onUnauthorized).not.toHaveBeenCalled();
 });
 
+const OTHER = 'autre chose';
+test.each<[number, object, Record<ServiceWords, string>]>([
+  [429, { error: 'Slow down' }, { any: 'Slow down', belowLimit: 'apiErrors.quota', refusal: 'Slow down', none: 'apiErrors.quota' }],
+  [409, { error: 'Déjà pris' }, { any: 'Déjà pris', belowLimit: 'Déjà pris', refusal: 'Déjà pris', none: OTHER }],
+  [500, { error: 'Panne' }, { any: 'Panne', belowLimit: 'Panne', refusal: OTHER, none: OTHER }],
+  [0, {}, { any: 'common.errorServerUnreachable', belowLimit: 'common.errorServerUnreachable', refusal: OTHER, none: OTHER }],
+  [400, { code: 'constructor' }, { any: OTHER, belowLimit: OTHER, refusal: OTHER, none: OTHER }],
+])('of a failure %i with %j a screen shows as much as it wants', (status, data, texts) => {
+  const failure = new ApiError('for the log', status, false, null, data);
+  for (const [words, text] of Object.entries(texts)) expect(errorMessage(failure, OTHER, words as ServiceWords)).toBe(text);
+});
+
 test.each([
-  [new ApiError('', 429), 'apiErrors.quota'],
-  [new ApiError('', 429, false, null, { code: 'ai_quota' }), 'apiErrors.aiQuota'],
-  [new ApiError('', 403, false, null, { code: 'ROOM_PRIVATE' }), 'apiErrors.roomPrivate'],
-  [new ApiError('', 400, false, null, { code: 'constructor' }), null],
-  [new Error('Erreur 429'), null],
-])('%j reads %s', (error, key) => {
-  expect(apiErrorText(error, 'autre chose')).toBe(key ?? 'autre chose');
+  [429, 'ai_quota', 'apiErrors.aiQuota'],
+  [403, 'ROOM_PRIVATE', 'apiErrors.roomPrivate'],
+])('a refusal %i with the code %s has a text of ours everywhere', (status, code, text) => {
+  const failure = new ApiError('', status, false, null, { code, error: 'Slow down' });
+  for (const words of ['any', 'belowLimit', 'refusal', 'none'] as const) expect(errorMessage(failure, OTHER, words)).toBe(text);
 });
 
 test.each([

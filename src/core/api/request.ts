@@ -14,8 +14,8 @@ const SLOW_PATH_PATTERN =
 
 export interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  body?: string;
-  headers?: Record<string, string>;
+  /** JSON, or a form with files, which may take as long as its way is. */
+  body?: string | FormData;
   /** How long to wait, where the path and the method don't say it. */
   timeoutMs?: number;
 }
@@ -89,26 +89,37 @@ function describeFailure(failure: unknown, url: string): string {
     .join(' | ');
 }
 
+/**
+ * What an accepted exchange has brought. A web page is no answer of the service: a hotel's network sends the page where
+ * its guests sign in, and with success.
+ */
+function readAnswer(text: string): unknown {
+  if (text.trimStart().startsWith('<')) throw new ApiError(networkErrorMessage('unreachable'), 0);
+  return parseJson(text);
+}
+
 /** One exchange with the service: no retry, no cache. */
 export async function request<Answer = unknown>(
   path: string,
   options: RequestOptions = {},
   token?: string | null,
 ): Promise<Answer> {
+  const { method = 'GET', body } = options;
   const url = API_BASE_URL + path;
   const exchange = new AbortController();
-  const timer = setTimeout(() => exchange.abort(), options.timeoutMs ?? requestTimeoutMs(path, options.method));
+  const isForm = body instanceof FormData;
+  const timeoutMs = options.timeoutMs ?? (isForm ? null : requestTimeoutMs(path, method));
+  const timer = timeoutMs === null ? undefined : setTimeout(() => exchange.abort(), timeoutMs);
   try {
     let response: Response;
     try {
       response = await fetch(url, {
-        method: options.method ?? 'GET',
-        body: options.body,
+        method,
+        body,
         signal: exchange.signal,
         headers: {
-          'Content-Type': 'application/json',
-          ...TUNNEL_HEADERS,
-          ...options.headers,
+          // The HTTP client writes a form's own content type.
+          ...(isForm ? {} : { 'Content-Type': 'application/json', ...TUNNEL_HEADERS }),
           ...(token ? { Authorization: `Bearer ${token}` } : {}),
         },
       });
@@ -128,19 +139,19 @@ export async function request<Answer = unknown>(
       // An answer cut off half-way is no success: its record would be missing.
       if (response.ok) throw new ApiError(networkErrorMessage(exchange.signal.aborted ? 'timeout' : 'unreachable'), 0);
     }
-    const body = parseJson(text);
-    if (response.ok) return body as Answer;
+    if (response.ok) return readAnswer(text) as Answer;
 
-    reportAuthFailure(response.status, body, token);
+    const refusal = parseJson(text);
+    reportAuthFailure(response.status, refusal, token);
     const message =
-      (fieldOf(body, 'error') as string | undefined) ||
+      (fieldOf(refusal, 'error') as string | undefined) ||
       `Erreur ${response.status}${text ? `: ${text.slice(0, 200)}` : ''}`;
     throw new ApiError(
       message,
       response.status,
-      Boolean(fieldOf(body, 'banned')),
-      (fieldOf(body, 'reason') as string | null | undefined) ?? null,
-      body,
+      Boolean(fieldOf(refusal, 'banned')),
+      (fieldOf(refusal, 'reason') as string | null | undefined) ?? null,
+      refusal,
     );
   } finally {
     clearTimeout(timer);

@@ -1,12 +1,10 @@
 import { authApi } from '@/core/api/authApi';
-import { ownExchange } from '@/core/api/ownExchange';
+import { json, request } from '@/core/api/request';
 import { push } from '@/platform/phone/push';
 
 /** Helps to find out why somebody hears nothing; it never fails. */
 async function report(token: string, outcome: { status: 'null_token' } | { status: 'error'; message: string }) {
-  const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` };
-  const body = JSON.stringify({ ...outcome, platform: 'android' });
-  await ownExchange('/auth/push-debug', { method: 'POST', headers, body }, { refusal: 'plain' }).catch(() => {});
+  await request('/auth/push-debug', json('POST', { ...outcome, platform: 'android' }), token).catch(() => {});
 }
 
 let sending: Promise<unknown> = Promise.resolve();

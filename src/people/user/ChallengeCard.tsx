@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ownExchange } from '@/core/api/ownExchange';
+import { request } from '@/core/api/request';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -20,8 +20,7 @@ export function ChallengeCard({ userId }: { userId: number }) {
   const { colors } = useTheme();
   const { data } = useLoaded(
     ['achievements', userId],
-    () =>
-      ownExchange<PublicAchievements>(`/nutrition/public/achievements/${userId}`, {}, { refusal: 'plain', jsonOnly: true }),
+    () => request<PublicAchievements>(`/nutrition/public/achievements/${userId}`),
     { onFocus: false },
   );
   if (data?.public !== true) return null;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { ExtractedMeeting } from '@/core/api/records/agenda';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { Button } from '@/core/ui/Button';
@@ -30,7 +30,7 @@ export function MessageReader({ visible, onRead }: MessageReaderProps) {
         onRead(extracted);
       },
       (failure) =>
-        void showDialog({ title: t('common.error'), message: apiErrorText(failure, t('agenda.parseError')) }),
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('agenda.parseError'), 'none') }),
     );
 
   if (!visible) return null;

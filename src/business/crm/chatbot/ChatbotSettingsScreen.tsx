@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -47,7 +47,7 @@ function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unk
         });
       },
       (failure) =>
-        void showDialog({ title: t('common.error'), message: apiErrorText(failure, t('chatbot.errorGeneric')) }),
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('chatbot.errorGeneric'), 'none') }),
     );
 
   // The page closes once it is saved, with whatever was typed meanwhile.

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -37,7 +37,7 @@ export function ChatbotTest({ isEnabled }: { isEnabled: boolean }) {
         setReply(answer.reply ? { text: answer.reply, language } : null);
       },
       (failure) =>
-        void showDialog({ title: t('common.error'), message: apiErrorText(failure, t('chatbot.errorGeneric')) }),
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('chatbot.errorGeneric'), 'none') }),
     );
 
   return (

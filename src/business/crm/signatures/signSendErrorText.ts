@@ -1,4 +1,4 @@
-import { apiErrorCode, friendlyApiError } from '@/core/api/errorTexts';
+import { apiErrorCode, errorMessage } from '@/core/api/errorTexts';
 import { fieldOf } from '@/core/api/request';
 import i18n from '@/i18n';
 import { refusalText } from '../../shared/refusalText';
@@ -9,5 +9,5 @@ export function signSendErrorText(failure: unknown, fallback: string): string {
     const refunded = Number(fieldOf((failure as { data?: unknown }).data, 'refunded')) > 0;
     return [i18n.t('apiErrors.signNotDelivered'), ...(refunded ? [i18n.t('apiErrors.signRefunded')] : [])].join(' ');
   }
-  return friendlyApiError(failure) ?? refusalText(failure, fallback);
+  return errorMessage(failure, refusalText(failure, fallback), 'none');
 }

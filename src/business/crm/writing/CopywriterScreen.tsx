@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { CopyBrief, CopyGeneration } from '@/core/api/records/writing';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
@@ -44,7 +44,7 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
       (failure) =>
         void showDialog({
           title: t('copywriter.errorTitle'),
-          message: apiErrorText(failure, t('copywriter.errorGeneric')),
+          message: errorMessage(failure, t('copywriter.errorGeneric'), 'none'),
         }),
     );
   }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useKept } from '@/core/hooks/useKept';
 import { pickImage } from '@/core/media/pickImage';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -79,7 +79,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     } catch (failure) {
       void showDialog({
         title: t('common.error'),
-        message: apiErrorText(failure, t('invoicesList.uploadError')),
+        message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
         buttons: [
           { label: t('common.cancel'), style: 'cancel', onPress: forget },
           { label: t('common.retry'), onPress: () => setSheet('label') },

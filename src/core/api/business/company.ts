@@ -1,7 +1,6 @@
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { API_BASE_URL } from '@/platform/settings';
-import { sendForm } from '../ownExchange';
 import { onlyGiven, percentEncoded, withoutEmpties, withQuery } from '../query';
 import type {
   AccountantInvitation,
@@ -63,7 +62,7 @@ export const invoices = {
     const form = new FormData();
     await appendFile(form, 'photo', file);
     if (designation.trim()) form.append('designation', designation.trim());
-    return sendForm(`${INVOICES}/manual`, token, form, { refusal: 'ApiError', refusalText: 'Erreur serveur' });
+    return request(`${INVOICES}/manual`, { method: 'POST', body: form }, token);
   },
 };
 
@@ -75,7 +74,7 @@ export const companyProfile = {
     const form = new FormData();
     const name = uri.slice(uri.lastIndexOf('/') + 1) || 'logo.jpg';
     await appendFile(form, 'logo', { uri, name, mimeType });
-    return sendForm<{ logo_url?: string }>(`${PROFILE}/logo`, token, form, { refusal: 'ApiError' });
+    return request<{ logo_url?: string }>(`${PROFILE}/logo`, { method: 'POST', body: form }, token);
   },
   deleteCompanyLogo: (token: string) => request(`${PROFILE}/logo`, { method: 'DELETE' }, token),
 };

@@ -1,4 +1,3 @@
-import { sendForm } from '../ownExchange';
 import { formEncoded, onlyGiven, percentEncoded, withQuery } from '../query';
 import type {
   CrmActivityEntry,
@@ -91,5 +90,5 @@ export const dealPapers = {
   crmMessageLink: (token: string, messageId: number) =>
     request<{ url: string }>(`${CRM}/messages/${messageId}/link`, {}, token),
   crmSendDealMessage: (token: string, form: FormData) =>
-    sendForm(`${CRM}/messages`, token, form, { refusal: 'ApiError', refusalText: 'Erreur serveur' }),
+    request(`${CRM}/messages`, { method: 'POST', body: form }, token),
 };

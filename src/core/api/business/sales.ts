@@ -1,4 +1,3 @@
-import { sendForm } from '../ownExchange';
 import { percentEncoded, withoutEmpties, withQuery } from '../query';
 import type {
   CatalogueArticle,
@@ -42,11 +41,7 @@ export const signatures = {
       token,
     ),
   createSignEnvelope: (token: string, form: FormData) =>
-    sendForm<{ envelope: SignEnvelope }>(ENVELOPES, token, form, {
-      refusal: 'ApiError',
-      refusalText: 'Erreur serveur',
-      jsonOnly: true,
-    }),
+    request<{ envelope: SignEnvelope }>(ENVELOPES, { method: 'POST', body: form }, token),
   sendSignEnvelope: (token: string, envelopeId: number) =>
     request(`${ENVELOPES}/${envelopeId}/send`, { method: 'POST' }, token),
   remindSignEnvelope: (token: string, envelopeId: number) =>

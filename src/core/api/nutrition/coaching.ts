@@ -1,4 +1,3 @@
-import { ownExchange, sendForm } from '../ownExchange';
 import type {
   CoachApplication,
   CoachChatFields,
@@ -47,9 +46,8 @@ export const clientOfCoach = {
   redeemCoachInvite: (token: string, inviteToken: string) =>
     request('/nutrition/redeem-invite', json('POST', { token: inviteToken }), token),
   getPublicCoach: (coachUserId: number) =>
-    ownExchange<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`, {}, { refusal: 'ApiError' }),
-  listCoaches: () =>
-    ownExchange<{ coaches?: CoachProfile[] }>(`${PUBLIC_COACHES}?limit=20`, {}, { refusal: 'plain' }),
+    request<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`),
+  listCoaches: () => request<{ coaches?: CoachProfile[] }>(`${PUBLIC_COACHES}?limit=20`),
   getMyCoachInfo: (token: string) => request<CoachInfo | null>(`${COACH}/info`, {}, token),
   /** Mind the order: the coach comes before the token. */
   subscribeToCoach: (coachUserId: number, token: string) =>
@@ -78,31 +76,13 @@ export const coachOffice = {
     request(`${COACH}/price`, json('PATCH', { monthly_price_eur: monthlyPriceEur }), token),
 };
 
-const applicant = (token: string) => ({ Authorization: `Bearer ${token}` });
-
 /** How a user becomes a coach. */
 export const coachApplication = {
   acceptCoachTerms: (token: string, textSha256: string) =>
-    ownExchange(
-      '/nutrition/cgv/accept',
-      {
-        ...json('POST', { cgv_type: 'coach', text_sha256: textSha256 }),
-        headers: { ...applicant(token), 'Content-Type': 'application/json' },
-      },
-      { refusal: 'plain' },
-    ),
-  applyAsCoach: (token: string, form: FormData) =>
-    sendForm(`${COACH}/apply`, token, form, { refusal: 'plain', jsonOnly: true }),
+    request('/nutrition/cgv/accept', json('POST', { cgv_type: 'coach', text_sha256: textSha256 }), token),
+  applyAsCoach: (token: string, form: FormData) => upload(`${COACH}/apply`, token, form),
   getMyApplication: (token: string) =>
-    ownExchange<{ application?: CoachApplication | null }>(
-      `${COACH}/application-status`,
-      { headers: applicant(token) },
-      { refusal: 'plain', jsonOnly: true },
-    ),
+    request<{ application?: CoachApplication | null }>(`${COACH}/application-status`, {}, token),
   sendApplicationDocument: (token: string, form: FormData) =>
-    ownExchange(
-      `${COACH}/application-documents`,
-      { method: 'PATCH', headers: applicant(token), body: form },
-      { refusal: 'plain', jsonOnly: true },
-    ),
+    request(`${COACH}/application-documents`, { method: 'PATCH', body: form }, token),
 };

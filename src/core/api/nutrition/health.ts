@@ -1,4 +1,3 @@
-import { sendForm } from '../ownExchange';
 import type { VoiceInsights, NutritionProfile } from '../records/nutrition';
 import type {
   BloodAnalysis,
@@ -15,9 +14,6 @@ import { upload } from './upload';
 const BLOOD = '/nutrition/blood-analyses';
 const PHOTOS = '/nutrition/body-photos';
 
-const uploadPhoto = (path: string, token: string, form: FormData) =>
-  sendForm(path, token, form, { refusal: 'plain', jsonOnly: true });
-
 export const bodyRecords = {
   getBloodAnalyses: (token: string) => request<{ analyses?: BloodAnalysis[] }>(BLOOD, {}, token),
   uploadBloodAnalysis: (token: string, form: FormData) => upload(BLOOD, token, form),
@@ -30,9 +26,9 @@ export const bodyRecords = {
   generateDietPlan: (token: string, analysisId: number, dietType: string) =>
     request(`${BLOOD}/${segment(analysisId)}/diet-plan`, json('POST', { diet_type: dietType }), token),
   getBodyPhotos: (token: string) => request<{ photos?: BodyPhotoSession[] }>(PHOTOS, {}, token),
-  uploadBodyPhoto: (token: string, form: FormData) => uploadPhoto(PHOTOS, token, form),
+  uploadBodyPhoto: (token: string, form: FormData) => upload(PHOTOS, token, form),
   uploadBodyPhotoSide: (token: string, photoId: number, form: FormData) =>
-    uploadPhoto(`${PHOTOS}/${segment(photoId)}/side`, token, form),
+    upload(`${PHOTOS}/${segment(photoId)}/side`, token, form),
   getBodyPhotoDownloadToken: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}/download`, {}, token),
   deleteBodyPhoto: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}`, { method: 'DELETE' }, token),
   /** What was heard fills the profile too. */

@@ -23,16 +23,11 @@ export const meals = {
     const form = await formWith('photo', { uri, name: 'dish.jpg', mimeType: 'image/jpeg' });
     return upload<{ description?: string }>('/nutrition/meals/describe-photo', token, form);
   },
-  /** Somebody waits in front of the scanner: given up after 20 seconds with the HTTP client's abort error. */
+  /** Somebody waits in front of the scanner: given up after 20 seconds. */
   async readNutritionLabel(token: string, uri: string) {
     const form = await formWith('photo', { uri, name: 'label.jpg', mimeType: 'image/jpeg' });
-    const exchange = new AbortController();
-    const timer = setTimeout(() => exchange.abort(), LABEL_TIMEOUT_MS);
-    try {
-      return await upload<Partial<NutritionLabelReading>>('/nutrition/meals/read-label', token, form, exchange.signal);
-    } finally {
-      clearTimeout(timer);
-    }
+    const options = { method: 'POST', body: form, timeoutMs: LABEL_TIMEOUT_MS } as const;
+    return request<Partial<NutritionLabelReading>>('/nutrition/meals/read-label', options, token);
   },
   async transcribeMeal(token: string, uri: string) {
     return upload<{ transcript?: string }>('/nutrition/transcribe', token, await formWithVoice(uri));

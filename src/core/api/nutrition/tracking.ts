@@ -1,4 +1,3 @@
-import { ownExchange } from '../ownExchange';
 import { onlyGiven, percentEncoded, withQuery } from '../query';
 import type { CoachApplication, CoachRecruitCheckResult } from '../records/coaching';
 import type {
@@ -36,7 +35,7 @@ export const entry = {
     request('/nutrition/profile', json('PUT', fields), token),
   getTosStatus: (token: string) => request<NutritionTosStatus>('/nutrition/tos/status', {}, token),
   acceptTos: (token: string, version: string) => request('/nutrition/tos/accept', json('POST', { version }), token),
-  getTos: () => ownExchange<NutritionTerms>('/public/mini-apps/nutrition/tos/current', {}, { refusal: 'plain' }),
+  getTos: () => request<NutritionTerms>('/public/mini-apps/nutrition/tos/current'),
   dismissOnboarding: (token: string) => request('/nutrition/onboarding/dismiss', { method: 'PATCH' }, token),
   getRoom: (token: string) => request<{ room: NutritionRoom }>('/nutrition/room', {}, token),
   getCroquettes: (token: string) => request<CroquettesSummary>('/nutrition/croquettes', {}, token),

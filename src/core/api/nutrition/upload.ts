@@ -1,9 +1,9 @@
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
-import { sendForm } from '../ownExchange';
+import { request } from '../request';
 
-export const upload = <Answer>(path: string, token: string, form: FormData, signal?: AbortSignal) =>
-  sendForm<Answer>(path, token, form, { refusal: 'ApiError' }, signal);
+export const upload = <Answer>(path: string, token: string, form: FormData) =>
+  request<Answer>(path, { method: 'POST', body: form }, token);
 
 export async function formWith(field: string, file: PickedFile): Promise<FormData> {
   const form = new FormData();

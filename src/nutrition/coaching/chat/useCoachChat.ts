@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { friendlyApiError } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
@@ -60,7 +60,7 @@ export function useCoachChat() {
       await noted(`NutritionChat ${where}`, chat.postChatMessage(token, message));
     } catch (failure) {
       onLost?.(content);
-      void showDialog({ title: '', message: friendlyApiError(failure) ?? i18n.t('nutrition.errorGeneric') });
+      void showDialog({ title: '', message: errorMessage(failure, i18n.t('nutrition.errorGeneric'), 'none') });
     }
   }
 

@@ -42,7 +42,7 @@ export function useBloodAnalyses() {
         hasArrived: async () => (await load(token)).some(({ id }) => known?.includes(id) === false),
         explain(failure) {
           const title = i18n.t('nutrition.bloodUploadError');
-          return { title, message: errorMessage(failure, title) };
+          return { title, message: errorMessage(failure, title, 'belowLimit') };
         },
       });
       // It may have arrived although the answer got lost.

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiErrorText, errorMessage } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { BodyPhotoSession } from '@/core/api/records/health';
 import { useAuth } from '@/core/auth/useAuth';
@@ -67,7 +67,7 @@ export function useBodyPhotos() {
         hasArrived: async () => Boolean(token) && hasArrived(await load(token!)),
         explain: (failure) => ({
           title: i18n.t('nutrition.errorTitle'),
-          message: apiErrorText(failure, i18n.t('nutrition.photoUploadError')),
+          message: errorMessage(failure, i18n.t('nutrition.photoUploadError'), 'none'),
         }),
       });
       // It may have arrived although the answer got lost.

@@ -56,7 +56,7 @@ export function useDeclaration(onEmail: (address: string) => void) {
       (problem) =>
         void showDialog({
           title: i18n.t('nutrition.errorGeneric'),
-          message: errorMessage(problem, i18n.t('nutrition.doctorSaveError')),
+          message: errorMessage(problem, i18n.t('nutrition.doctorSaveError'), 'belowLimit'),
         }),
     );
   };

@@ -39,7 +39,7 @@ export function useDoctorReport() {
         if (written.doctor_email) setEmail(written.doctor_email);
       },
       (failure) => {
-        const message = errorMessage(failure, 'Impossible de générer le compte-rendu. Réessayez.');
+        const message = errorMessage(failure, 'Impossible de générer le compte-rendu. Réessayez.', 'belowLimit');
         setError(message);
         void showDialog({ title: i18n.t('nutrition.errorTitle'), message });
       },

@@ -36,7 +36,7 @@ export function useDrinks() {
       (failure) =>
         void showDialog({
           title: i18n.t('nutrition.errorGeneric'),
-          message: errorMessage(failure, i18n.t('nutrition.drinksGenError')),
+          message: errorMessage(failure, i18n.t('nutrition.drinksGenError'), 'belowLimit'),
         }),
     );
   };

@@ -66,7 +66,7 @@ export function useDietPlan() {
           setShown({ detail });
         }
       },
-      (failure) => setError(errorMessage(failure, 'Impossible de générer le plan. Réessayez.')),
+      (failure) => setError(errorMessage(failure, 'Impossible de générer le plan. Réessayez.', 'belowLimit')),
     );
   };
 

@@ -55,7 +55,7 @@ export function useProfileForm(onSaved: () => unknown) {
       },
       (failure) => {
         const title = i18n.t('nutrition.errorGeneric');
-        void showDialog({ title, message: errorMessage(failure, title) });
+        void showDialog({ title, message: errorMessage(failure, title, 'belowLimit') });
       },
     );
   };

@@ -53,7 +53,7 @@ export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
         send: () => listen(clip.uri, token),
         explain: (failure) => ({
           title: i18n.t('nutrition.errorTitle'),
-          message: errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez."),
+          message: errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez.", 'belowLimit'),
         }),
       });
     });

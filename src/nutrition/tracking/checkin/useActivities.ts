@@ -52,7 +52,7 @@ export function useActivities(day: string) {
       (refusal) => {
         // It may stand in the list although the answer got lost.
         reload();
-        const message = errorMessage(refusal, t('common.unknownError'));
+        const message = errorMessage(refusal, t('common.unknownError'), 'belowLimit');
         void showDialog({ title: t('nutrition.errorGeneric'), message });
       },
     );

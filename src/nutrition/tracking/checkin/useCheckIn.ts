@@ -45,7 +45,7 @@ export function useCheckIn(day: string) {
         void reload();
       },
       (refusal) => {
-        const message = errorMessage(refusal, t('common.unknownError'));
+        const message = errorMessage(refusal, t('common.unknownError'), 'belowLimit');
         void showDialog({ title: t('nutrition.errorGeneric'), message });
       },
     );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
@@ -35,7 +35,7 @@ export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolea
       send: async () => (transcript = (await nutritionApi.transcribeMeal(token!, uri)).transcript?.trim() ?? ''),
       explain: (failure) => ({
         title: t('nutrition.meallogTranscriptFailed'),
-        message: apiErrorText(failure, t('nutrition.meallogTranscriptFailedMsg')),
+        message: errorMessage(failure, t('nutrition.meallogTranscriptFailedMsg'), 'none'),
       }),
     });
     if (!isHeard) return;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { apiErrorText } from '@/core/api/errorTexts';
+import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { WeeklyAnalysis } from '@/core/api/records/nutrition';
 import { useAuth } from '@/core/auth/useAuth';
@@ -32,7 +32,7 @@ export function WeekAnalysis() {
       const answer = await noted('WeeklyAnalysis', nutritionApi.generateWeeklyAnalysis(token));
       if (isLatest()) setAnalysis(answer.analysis);
     } catch (failure) {
-      if (isLatest()) setError(apiErrorText(failure, 'Analyse impossible. Réessayez dans un moment.'));
+      if (isLatest()) setError(errorMessage(failure, 'Analyse impossible. Réessayez dans un moment.', 'none'));
     }
     if (isLatest()) setIsAnalysing(false);
   }
