@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
-import { useAuth } from '@/core/auth/useAuth';
-import { useForm } from '@/core/hooks/useForm';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -18,8 +17,8 @@ import { FormScrollView } from '@/platform/layout/FormScrollView';
 
 export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const beginRequest = useLatestRequest();
+  const { busy, error, setError, send } = useSend(t('joinByCode.error'), { inPage: true });
   const [code, setCode] = useState('');
 
   async function follow(status: string): Promise<void> {
@@ -48,14 +47,16 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
     }
   }
 
-  async function join(): Promise<void> {
+  function join(): void {
     const typed = code.trim();
-    if (!token || !typed) return;
-    const isLatest = beginRequest();
-    const redemption = await invitesApi.redeem(token, typed);
-    if (isLatest()) enter(redemption);
+    if (!typed) return;
+    // Who has left the page meanwhile stays where they are.
+    const isStillHere = beginRequest();
+    send(
+      (token) => invitesApi.redeem(token, typed),
+      (redemption) => isStillHere() && enter(redemption),
+    );
   }
-  const form = useForm({ send: join, fallback: t('joinByCode.error') });
 
   return (
     <Screen>
@@ -67,18 +68,18 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
           value={code}
           onChangeText={(text) => {
             setCode(text);
-            form.clear();
+            setError(null);
           }}
           placeholder={t('joinByCode.placeholder')}
           autoFocus
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="go"
-          onSubmitEditing={() => void form.submit()}
+          onSubmitEditing={join}
           style={styles.code}
         />
-        <ErrorLine error={form.error} />
-        <Button label={t('joinByCode.submit')} loading={form.busy} onPress={() => void form.submit()} />
+        <ErrorLine error={error} />
+        <Button label={t('joinByCode.submit')} loading={busy} onPress={join} />
       </FormScrollView>
     </Screen>
   );

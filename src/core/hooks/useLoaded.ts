@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { sendAgain } from '@/core/auth/sendAgain';
+import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer';
 
@@ -12,7 +12,7 @@ export interface Loaded<Answer> extends HeldState<Answer> {
 
 export interface LoadOptions {
   /** Whose token the request takes: the person's, or the company's session. */
-  as?: 'user' | 'business';
+  as?: Asker;
   /** Off for what is read once and not again each time the screen comes back into view. */
   onFocus?: boolean;
   /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
@@ -43,8 +43,8 @@ export function useLoaded<Answer>(
   load: (token: string) => Promise<Answer>,
   { as = 'user', onFocus = true, onCall = false, isQuiet = false, remembered = false }: LoadOptions = {},
 ): Loaded<Answer> {
-  const { user, token, businessAdminToken, replaceBusinessToken } = useAuth();
-  const access = as === 'business' ? businessAdminToken : token;
+  const { user, token, businessAdminToken } = useAuth();
+  const ask = useAsk(as);
   const key = question && JSON.stringify([user?.id, as, ...question]);
 
   const [held, setHeld] = useState(() => ({ key, answer: answerFor<Answer>(key ?? '', remembered && key !== null) }));
@@ -56,19 +56,27 @@ export function useLoaded<Answer>(
   const state = useSyncExternalStore(answer.subscribe, answer.getState);
 
   async function reload(): Promise<void> {
-    if (!access || key === null) return;
-    const replace = async (refused: string) => (user && as === 'business' ? replaceBusinessToken(user.id, refused) : null);
-    await answer.load(() => sendAgain(access, load, replace), isQuiet);
+    if (!token || key === null) return;
+    await answer.load(() => ask(load), isQuiet);
   }
 
   const isFocused = useIsFocused();
-  const hasAccess = Boolean(access);
+  const isSignedIn = Boolean(token);
   const read = useEffectEvent(() => {
     if (onFocus || answer.getState().data === undefined) void reload();
   });
   useEffect(() => {
-    if (isFocused && hasAccess && key !== null && !onCall) read();
-  }, [isFocused, hasAccess, key, onCall]);
+    if (isFocused && isSignedIn && key !== null && !onCall) read();
+  }, [isFocused, isSignedIn, key, onCall]);
+
+  const hasSession = as === 'business' && businessAdminToken !== null;
+  const readAfterFailure = useEffectEvent(() => {
+    const { failure, isLoading } = answer.getState();
+    if (failure && !isLoading && isFocused) void reload();
+  });
+  useEffect(() => {
+    if (hasSession) readAfterFailure();
+  }, [hasSession]);
 
   return { ...state, reload, change: answer.change, attempt: answer.attempt };
 }

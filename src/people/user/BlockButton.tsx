@@ -1,21 +1,12 @@
 import { dmApi } from '@/core/api/dmApi';
-import { errorMessage } from '@/core/api/errorTexts';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 export function BlockButton({ userId, onBlocked }: { userId: number; onBlocked: () => void }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
-
-  async function confirmBlock(): Promise<void> {
-    if (!token) return;
-    await dmApi.block(token, userId);
-    onBlocked();
-  }
+  const { busy, send } = useSend(t('userProfile.errorBlock'));
 
   const handleBlock = () =>
     void showDialog({
@@ -26,12 +17,7 @@ export function BlockButton({ userId, onBlocked }: { userId: number; onBlocked: 
         {
           label: t('userProfile.blockConfirm'),
           style: 'destructive',
-          onPress: () =>
-            run(
-              confirmBlock,
-              (failure) =>
-                void showDialog({ title: t('common.error'), message: errorMessage(failure, t('userProfile.errorBlock')) }),
-            ),
+          onPress: () => send((token) => dmApi.block(token, userId), onBlocked),
         },
       ],
     });

@@ -1,43 +1,33 @@
-import { errorMessage } from '@/core/api/errorTexts';
 import { followApi } from '@/core/api/followApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
 /** How the user stands to this person's personal feed, and what can be done about it. */
 export function FollowButtons({ navigation, route }: ScreenProps<'UserProfile'>) {
   const { userId } = route.params;
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { data: relation, change } = useLoaded(['follow', userId], (access) => followApi.profile(access, userId));
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('userProfile.errorFollow'));
 
-  const act = (send: (access: string) => Promise<void>) => () => {
-    if (!token) return;
-    void run(
-      () => send(token),
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('userProfile.errorFollow')) }),
+  const follow = () =>
+    send(
+      (token) => followApi.request(token, userId),
+      ({ status }) =>
+        change((before) => ({
+          ...before,
+          isFollowing: before.isFollowing || status === 'already_following',
+          isPending: status === 'pending' || status === 'already_pending',
+        })),
     );
-  };
 
-  const follow = act(async (access) => {
-    const { status } = await followApi.request(access, userId);
-    change((before) => ({
-      ...before,
-      isFollowing: before.isFollowing || status === 'already_following',
-      isPending: status === 'pending' || status === 'already_pending',
-    }));
-  });
-
-  const unfollow = act(async (access) => {
-    await followApi.unfollow(access, userId);
-    change((before) => ({ ...before, isFollowing: false, isPending: false }));
-  });
+  const unfollow = () =>
+    send(
+      (token) => followApi.unfollow(token, userId),
+      () => change((before) => ({ ...before, isFollowing: false, isPending: false })),
+    );
 
   function openFeed(): void {
     if (!relation?.room) return;

@@ -4,8 +4,8 @@ import type { RideOffer } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { readNumber } from '@/core/format/numbers';
-import { useForm } from '@/core/hooks/useForm';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { openMaps, openWaze } from '@/core/links/directions';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -93,32 +93,31 @@ function RideCard({ ride, onInterest }: { ride: RideOffer; onInterest: () => voi
 
 function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => Promise<void> }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [isOpen, setIsOpen] = useState(false);
   const [offerType, setOfferType] = useState<'offer' | 'request'>('offer');
   const [seats, setSeats] = useState('');
   const [meetingPoint, setMeetingPoint] = useState('');
   const [contribution, setContribution] = useState('');
 
-  const form = useForm({
-    fallback: t('roomTravel.errorCreateOffer'),
-    async send() {
-      const seatsAvailable = readNumber(seats);
-      const meetingPointLabel = meetingPoint.trim();
-      if (!token || !meetingPointLabel || !seatsAvailable) return;
-      await roomDiscoveryApi.createRideOffer(token, roomId, {
-        seatsAvailable,
-        meetingPointLabel,
-        suggestedContribution: contribution.trim() || undefined,
-        offerType,
-      });
-      setSeats('');
-      setMeetingPoint('');
-      setContribution('');
-      setIsOpen(false);
-      void onPublished();
-    },
-  });
+  const { busy, error, send } = useSend(t('roomTravel.errorCreateOffer'), { inPage: true });
+
+  function publish(): void {
+    const seatsAvailable = readNumber(seats);
+    const meetingPointLabel = meetingPoint.trim();
+    if (!meetingPointLabel || !seatsAvailable) return;
+    const suggestedContribution = contribution.trim() || undefined;
+    const ride = { seatsAvailable, meetingPointLabel, suggestedContribution, offerType };
+    send(
+      (token) => roomDiscoveryApi.createRideOffer(token, roomId, ride),
+      () => {
+        setSeats('');
+        setMeetingPoint('');
+        setContribution('');
+        setIsOpen(false);
+        void onPublished();
+      },
+    );
+  }
 
   if (!isOpen) return <Button variant="ghost" label={t('roomTravel.proposeRide')} onPress={() => setIsOpen(true)} />;
   const isRequest = offerType === 'request';
@@ -128,7 +127,7 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
   ] as const;
   return (
     <Card style={styles.form}>
-      <ErrorLine error={form.error} />
+      <ErrorLine error={error} />
       <View style={styles.sides}>
         {types.map(([type, label]) => (
           <Button
@@ -157,7 +156,7 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
         onChangeText={setContribution}
         placeholder={t('roomTravel.contributionPlaceholder')}
       />
-      <Button label={t('roomTravel.publish')} loading={form.busy} onPress={() => void form.submit()} />
+      <Button label={t('roomTravel.publish')} loading={busy} onPress={publish} />
     </Card>
   );
 }

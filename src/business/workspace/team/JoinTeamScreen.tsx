@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { teamActivationApi } from '@/core/api/teamActivationApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useForm } from '@/core/hooks/useForm';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -14,19 +13,22 @@ import { useTranslation } from '@/i18n';
 
 export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [code, setCode] = useState('');
 
-  async function join(): Promise<void> {
-    if (!token || !code.trim()) return;
-    const { teamMemberName } = await teamActivationApi.redeem(token, code.trim());
-    void showDialog({
-      title: t('joinTeam.successTitle'),
-      message: t('joinTeam.successBody', { name: teamMemberName }),
-      buttons: [{ label: t('common.ok'), onPress: () => navigation.isFocused() && navigation.popTo('Rooms') }],
-    });
+  const { busy, error, setError, send } = useSend(t('joinTeam.error'), { inPage: true });
+
+  function join(): void {
+    if (!code.trim()) return;
+    send(
+      (token) => teamActivationApi.redeem(token, code.trim()),
+      ({ teamMemberName }) =>
+        void showDialog({
+          title: t('joinTeam.successTitle'),
+          message: t('joinTeam.successBody', { name: teamMemberName }),
+          buttons: [{ label: t('common.ok'), onPress: () => navigation.isFocused() && navigation.popTo('Rooms') }],
+        }),
+    );
   }
-  const form = useForm({ send: join, fallback: t('joinTeam.error') });
 
   return (
     <FormPage centred>
@@ -37,18 +39,18 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
         value={code}
         onChangeText={(text) => {
           setCode(text.toUpperCase());
-          form.clear();
+          setError(null);
         }}
         placeholder={t('joinTeam.placeholder')}
         autoFocus
         autoCapitalize="characters"
         autoCorrect={false}
         returnKeyType="go"
-        onSubmitEditing={() => void form.submit()}
+        onSubmitEditing={join}
         style={[styles.centred, styles.code]}
       />
-      <ErrorLine error={form.error} />
-      <Button label={t('joinTeam.submit')} loading={form.busy} onPress={() => void form.submit()} />
+      <ErrorLine error={error} />
+      <Button label={t('joinTeam.submit')} loading={busy} onPress={join} />
     </FormPage>
   );
 }

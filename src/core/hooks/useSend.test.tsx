@@ -1,0 +1,80 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { ApiError } from '@/core/api/ApiError';
+import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import { getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
+import { useSend } from './useSend';
+
+const mockAccount = { id: 1 };
+jest.mock('@/core/auth/sameAccount', () => ({
+  rememberAccount: () => {
+    const begun = mockAccount.id;
+    return () => begun === mockAccount.id;
+  },
+}));
+beforeEach(() => void (mockAccount.id = 1));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <AuthContext value={{ user: mockAccount, token: `token of ${mockAccount.id}` } as AuthContextValue}>{children}</AuthContext>
+);
+
+/** A service that answers when the test wants it. */
+function slowService() {
+  const asked: { token: string; answer: (text: string) => void; refuse: (failure: Error) => void }[] = [];
+  const write = (token: string) =>
+    new Promise<string>((answer, refuse) => void asked.push({ token, answer, refuse }));
+  return { asked, write };
+}
+
+function shownDialog(): string | undefined {
+  const { open, dialog } = getSnapshot();
+  if (!open || !dialog) return undefined;
+  pressDialogButton(dialog.id, 0);
+  return dialog.message;
+}
+
+test('one press sends once, and what the service took reaches the screen before the next one', async () => {
+  const { asked, write } = slowService();
+  const done = jest.fn();
+  const { result } = renderHook(() => useSend('Pas envoyé'), { wrapper });
+  act(() => {
+    result.current.send(write, done);
+    result.current.send(write, done);
+  });
+  expect([asked.map(({ token }) => token), result.current.busy]).toEqual([['token of 1'], true]);
+  await act(async () => asked[0]!.answer('stored'));
+  expect([done.mock.calls, result.current.busy]).toEqual([[['stored']], false]);
+});
+
+test('a failure is told in the words that fit it, in a dialog or in the page', async () => {
+  const refused = () => Promise.reject(new ApiError('', 409, false, null, { error: 'Déjà pris' }));
+  const done = jest.fn();
+  const { result } = renderHook(() => ({ dialog: useSend('Pas envoyé'), page: useSend('Pas envoyé', { inPage: true }) }), {
+    wrapper,
+  });
+  await act(async () => result.current.dialog.send(refused, done));
+  expect(shownDialog()).toBe('Déjà pris');
+  await act(async () => result.current.dialog.send(() => Promise.reject(new Error('x is undefined')), done));
+  expect(shownDialog()).toBe('Pas envoyé');
+  await act(async () => result.current.dialog.send(refused, done, () => 'Toujours ainsi'));
+  expect(shownDialog()).toBe('Toujours ainsi');
+  await act(async () => result.current.page.send(refused, done));
+  expect([result.current.page.error, shownDialog(), done.mock.calls]).toEqual(['Déjà pris', undefined, []]);
+  await act(async () => result.current.page.send(async () => {}));
+  expect(result.current.page.error).toBeNull();
+});
+
+test('another account can send at once, and hears nothing of what the first one had sent', async () => {
+  const { asked, write } = slowService();
+  const done = jest.fn();
+  const { result, rerender } = renderHook(() => useSend('Pas envoyé'), { wrapper });
+  act(() => result.current.send(write, done));
+  mockAccount.id = 2;
+  rerender({});
+  expect(result.current.busy).toBe(false);
+  act(() => result.current.send(write, done));
+  await act(async () => asked[0]!.refuse(new Error('late')));
+  expect([shownDialog(), result.current.busy]).toEqual([undefined, true]);
+  await act(async () => asked[1]!.answer('of the second'));
+  expect([asked[1]!.token, done.mock.calls]).toEqual(['token of 2', [['of the second']]]);
+});

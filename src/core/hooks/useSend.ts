@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
+import { rememberAccount } from '@/core/auth/sameAccount';
+import { type Asker, useAsk } from '@/core/auth/useAsk';
+import { useAuth } from '@/core/auth/useAuth';
+import { type DialogOptions, showDialog } from '@/core/ui/over/dialog';
+import { useTranslation } from '@/i18n';
+
+/**
+ * What the user reads when it fails: the screen's words where the service has none, or whatever is made of the failure.
+ * A function that returns nothing has told them itself.
+ */
+export type FailureWords = string | ((failure: unknown) => string | DialogOptions | void);
+
+interface SendOptions {
+  /** In whose name; `anyone` is for what needs no account, or makes one. */
+  as?: Asker | 'anyone';
+  /** The failure becomes `error`, for a line in the page, in place of a dialog. */
+  inPage?: boolean;
+  /** A press while another one is on its way sends too: for the rows of a list, each with its own change. */
+  several?: boolean;
+}
+
+/**
+ * What the user sends, beside `useLoaded` for what they read. A second press meanwhile does nothing. `done` gets the
+ * answer, and is the place to empty a field; neither it nor a failure reaches another account than the one that sent.
+ *
+ *     const { busy, send } = useSend(t('wallet.errorAdd'));
+ *     const add = () => send((token) => walletApi.add(token, typed), () => setTyped(''));
+ */
+export function useSend(words: FailureWords, { as = 'user', inPage = false, several = false }: SendOptions = {}) {
+  const { t } = useTranslation();
+  const account = useAuth().user?.id;
+  const ask = useAsk(as === 'business' ? as : 'user');
+  const [error, setError] = useState<string | null>(null);
+  const [running, setRunning] = useState<readonly { account: number | undefined }[]>([]);
+  const latest = useRef(running);
+  const isBusy = () => latest.current.some((sending) => sending.account === account);
+  const run = (next: typeof running) => setRunning((latest.current = next));
+
+  function tell(failure: unknown, said: FailureWords): void {
+    const text = typeof said === 'string' ? errorMessage(failure, said) : said(failure);
+    if (!text) return;
+    if (typeof text !== 'string') void showDialog(text);
+    else if (inPage) setError(text);
+    else void showDialog({ title: t('common.error'), message: text });
+  }
+
+  async function exchange<Answer>(
+    write: (token: string) => Promise<Answer>,
+    done: ((answer: Answer) => unknown) | undefined,
+    said: FailureWords,
+  ): Promise<void> {
+    if (isBusy() && !several) return;
+    const sending = { account };
+    run([...latest.current, sending]);
+    setError(null);
+    const isSameAccount = as === 'anyone' ? () => true : rememberAccount();
+    try {
+      const answer = await (as === 'anyone' ? write('') : ask(write));
+      if (isSameAccount()) await done?.(answer);
+    } catch (failure) {
+      if (isSameAccount()) tell(failure, said);
+    }
+    run(latest.current.filter((other) => other !== sending));
+  }
+
+  return {
+    busy: running.some((sending) => sending.account === account),
+    error,
+    /** Also for what is wrong before anything is sent. */
+    setError,
+    /** Other words than the hook's, where one screen sends several things. */
+    send: <Answer>(
+      write: (token: string) => Promise<Answer>,
+      done?: (answer: Answer) => unknown,
+      said: FailureWords = words,
+    ): void => void exchange(write, done, said),
+  };
+}
