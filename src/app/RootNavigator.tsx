@@ -107,11 +107,12 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
 
   const screensOf = (table: object) =>
     (Object.keys(table) as RouteName[]).map((name) => {
-      const { title: _, behindBusinessLock: __, ...options } = (table as Record<RouteName, RouteOptions<object>>)[name];
+      const { title: _, behindBusinessLock: __, onlyOne, ...options } = (table as Record<RouteName, RouteOptions<object>>)[name];
       return (
         <Stack.Screen
           key={name}
           name={name}
+          getId={onlyOne ? () => name : undefined}
           component={lazyScreen(name)}
           options={({ route }) => ({ ...options, title: routeTitle(route, texts) })}
         />

@@ -9,6 +9,8 @@ export interface RouteOptions<Parameters> extends Omit<NativeStackNavigationOpti
   title?: (texts: Texts, parameters: NonNullable<Parameters>) => string;
   /** Stays shut while the business area of a pro account is locked. */
   behindBusinessLock?: boolean;
+  /** Opened while it lies in the stack already, it comes to the top as it is. */
+  onlyOne?: boolean;
 }
 
 type RouteTable<Routes> = { [Name in keyof Routes]: RouteOptions<Routes[Name]> };
@@ -49,7 +51,7 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   PeopleNearby: { title: ({ t }) => t('nav.peopleNearby') },
   Shabbat: { title: ({ t }) => t('nav.shabbat') },
   RoomJoinRequests: { title: ({ t }) => t('nav.roomJoinRequests') },
-  Call: { headerShown: false, gestureEnabled: false },
+  Call: { onlyOne: true, headerShown: false, gestureEnabled: false },
   CallContacts: { title: ({ t }) => t('nav.call') },
   Zindo: { title: ({ t }) => t('nav.zindo') },
   InvoiceDetail: { title: ({ t }) => t('nav.invoiceDetail') },

@@ -4,7 +4,7 @@ interface Element {
   $: Record<string, string>;
 }
 
-test('the native project lets a call open the app on a locked phone and keep the microphone', () => {
+test('the native project lets a call open the app on a locked phone and keep the microphone, and no other app answer it', () => {
   const output = execFileSync(
     process.execPath,
     ['node_modules/expo/bin/cli', 'config', '--type', 'introspect', '--json'],
@@ -17,5 +17,7 @@ test('the native project lets a call open the app on a locked phone and keep the
   }
   const [{ activity, service }] = manifest.application;
   expect(activity[0].$).toMatchObject({ 'android:showWhenLocked': 'true', 'android:turnScreenOn': 'true' });
+  const receiver = activity.find(({ $ }: Element) => $['android:name'] === 'app.notifee.core.NotificationReceiverActivity');
+  expect(receiver.$).toMatchObject({ 'android:exported': 'false', 'tools:replace': 'android:exported' });
   expect(service.map(({ $ }: Element) => $['android:foregroundServiceType'])).toContain('microphone');
 });

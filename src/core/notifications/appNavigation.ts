@@ -6,6 +6,8 @@ import type { Destination } from './steps';
 export interface AppNavigation {
   isReady(): boolean;
   focusedRoute(): string | undefined;
+  /** Whether the screen lies in the stack, in front or under others. */
+  isOpen(name: string): boolean;
   /** False for a signed-in screen while the signed-out ones are there. */
   hasRoute(name: string): boolean;
   open(destination: Destination): void;
@@ -14,6 +16,7 @@ export interface AppNavigation {
 export const appNavigation: AppNavigation = {
   isReady: () => navigationRef.isReady(),
   focusedRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
+  isOpen: (name) => navigationRef.getRootState()?.routes.some((route) => route.name === name) ?? false,
   hasRoute(name) {
     const names: readonly string[] | undefined = navigationRef.getRootState()?.routeNames;
     return !names || names.includes(name);

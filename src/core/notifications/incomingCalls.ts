@@ -35,15 +35,22 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   /** Rings as a notification, and nobody has answered it so far. */
   let ringing: WaitingCall | null = null;
   let readingOpening: Promise<void> | null = null;
-  /** What opened the app may also be reported as a press. */
-  const answered = new Set<number>();
+  /** Answered, refused or over: whatever still announces these calls comes too late. */
+  const settled = new Set<number>();
 
   const isOnScreen = () => navigation.focusedRoute() === 'Call';
+  const isInCall = () => navigation.isOpen('Call');
 
   const ensureCallChannel = async () => notices()?.ensureChannel().catch(ignore);
   async function cancelIncomingCallNotification(callId: number): Promise<void> {
     if (ringing?.call.callId === callId) ringing = null;
     await notices()?.cancel(noticeId(callId)).catch(ignore);
+  }
+
+  function settleIncomingCall(callId: number): Promise<void> {
+    settled.add(callId);
+    if (waiting?.call.callId === callId) waiting = null;
+    return cancelIncomingCallNotification(callId);
   }
 
   /** The rest of the app stays behind the phone's lock. */
@@ -54,8 +61,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   async function showIncomingCallNotification(call: IncomingCallData): Promise<void> {
     ringing = { call, since: clock.now() };
     await ensureCallChannel();
-    notices()?.showOverLockScreen(true);
-    clock.after(RINGING_MS, lockAgain);
+    notices()?.showOverLockScreen(true, RINGING_MS);
     await notices()?.show({
       id: noticeId(call.callId),
       title: 'Orvane',
@@ -73,26 +79,38 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
       ],
       lastsMs: RINGING_MS,
     });
+    if (settled.has(call.callId)) await cancelIncomingCallNotification(call.callId);
   }
 
   async function navigateToCall(call: IncomingCallData, autoAccept?: boolean, since = clock.now()): Promise<void> {
     if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) waiting = { call, autoAccept, since };
-    else if (!isOnScreen()) {
+    else if (!isInCall()) {
       const isReached = !call.recipientUserId || (await reachAccount(call.recipientUserId).catch(() => false));
-      if (isReached && !isOnScreen()) navigation.open(incomingCall(call, autoAccept));
+      if (isReached && !isInCall()) navigation.open(incomingCall(call, autoAccept));
     }
   }
 
   async function handleCallNotificationEvent({ data, action }: CallNoticePress): Promise<void> {
     const call = parseIncomingCallData(data);
     if (!call || (action !== null && action !== 'decline' && action !== 'accept')) return;
-    answered.add(call.callId);
-    const removing = cancelIncomingCallNotification(call.callId);
+    const removing = settleIncomingCall(call.callId);
     if (action === 'decline') {
       lockAgain();
       await decline(call).catch(ignore);
     } else await navigateToCall(call, action === 'accept');
     await removing;
+  }
+
+  /** The system starts the app for a push alone and ends it again, while the call goes on ringing. */
+  async function findRinging(): Promise<WaitingCall | null> {
+    const shown = await notices()
+      ?.shown()
+      .catch(() => []);
+    for (const { data, shownAt } of shown ?? []) {
+      const call = parseIncomingCallData(data);
+      if (call && !settled.has(call.callId)) return { call, since: shownAt ?? startedAt };
+    }
+    return null;
   }
 
   async function readOpening(): Promise<void> {
@@ -101,22 +119,26 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
       .catch(() => null);
     const call = parseIncomingCallData(press?.data);
     if (!press || !call) {
+      ringing ??= await findRinging();
       if (!ringing) lockAgain();
       return;
     }
-    if (answered.has(call.callId)) return;
-    answered.add(call.callId);
+    // The same press may have been reported by itself.
+    if (settled.has(call.callId)) return;
+    void settleIncomingCall(call.callId);
     if (press.action === 'decline') void decline(call).catch(ignore);
     else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
-    void cancelIncomingCallNotification(call.callId);
   }
 
   /** The system, or the user with the app's icon, can bring the app to the front without a word about the call. */
   async function showRingingCall(): Promise<void> {
-    if (!ringing || clock.now() - ringing.since > RINGING_MS) return;
+    await readingOpening;
+    if (!ringing) return;
     const { call, since } = ringing;
-    answered.add(call.callId);
-    await Promise.all([cancelIncomingCallNotification(call.callId), navigateToCall(call, undefined, since)]);
+    const removing = settleIncomingCall(call.callId);
+    if (clock.now() - since > RINGING_MS) lockAgain();
+    else await navigateToCall(call, undefined, since);
+    await removing;
   }
 
   /** To be called when the app appears; returns how to stop. */
@@ -135,7 +157,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     if (!waiting) return;
     const { call, autoAccept, since } = waiting;
     if (clock.now() - since > RINGING_MS) waiting = null;
-    else if (navigation.isReady() && navigation.hasRoute('Call')) {
+    else if (navigation.isReady() && navigation.hasRoute('Call') && !isInCall()) {
       waiting = null;
       await navigateToCall(call, autoAccept, since);
     }
@@ -144,26 +166,26 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   /** A push that came without words. Whoever has the app open has heard of the call already. */
   async function receivePush(data: unknown): Promise<void> {
     const call = parseIncomingCallData(data);
-    if (call && !(foreground.isInForeground() && isOnScreen())) await showIncomingCallNotification(call).catch(ignore);
+    if (!call || settled.has(call.callId) || (foreground.isInForeground() && isInCall())) return;
+    await showIncomingCallNotification(call).catch(ignore);
   }
 
   /** The service tells an open app by itself; one in the background has to ring like a closed one. */
   function receiveInvite(invite: object): void {
     const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
-    if (!call) return;
+    if (!call || settled.has(call.callId)) return;
     if (notices() && !foreground.isInForeground()) void showIncomingCallNotification(call).catch(ignore);
     // Somebody who calls back at once finds the last call still on the screen, about to leave it.
-    else if (isOnScreen()) waiting = { call, since: clock.now() };
+    else if (isInCall()) waiting = { call, since: clock.now() };
     else if (navigation.isReady()) navigation.open(incomingCall(call));
   }
 
   /** The caller has gone before anybody answered. */
   function receiveEnd(end?: { callId?: unknown }): void {
     const callId = positiveId(end?.callId);
-    if (callId && waiting?.call.callId === callId) waiting = null;
-    if (!callId || isOnScreen()) return;
+    if (!callId) return;
+    void settleIncomingCall(callId);
     lockAgain();
-    void cancelIncomingCallNotification(callId);
   }
 
   /** A locked phone shows the call that is on the screen; returns how to end that. */
@@ -172,16 +194,29 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     return () => notices()?.showOverLockScreen(false);
   }
 
+  /** The system lets only an app in front begin this. */
+  function keepCallOpen(title: string): () => void {
+    const start = () => notices()?.keepLineOpen(title) ?? ignore;
+    if (foreground.isInForeground()) return start();
+    let end = foreground.onChange((inForeground) => {
+      if (!inForeground) return;
+      end();
+      end = start();
+    });
+    return () => end();
+  }
+
   return {
     follow,
     ensureCallChannel,
     cancelIncomingCallNotification,
+    settleIncomingCall,
     handleCallNotificationEvent,
     consumePendingIncomingCall,
     receivePush,
     receiveInvite,
     receiveEnd,
     showCallOverLockScreen,
-    keepCallOpen: (title: string, body: string): (() => void) => notices()?.keepLineOpen(title, body) ?? ignore,
+    keepCallOpen,
   };
 }

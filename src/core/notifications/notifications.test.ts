@@ -14,10 +14,11 @@ jest.mock('@/platform/phone/push', () => ({
 
 function app() {
   const clock = handClock();
-  const state = { userId: null as number | null, isSignedIn: false, screens: [] as unknown[] };
+  const state = { userId: null as number | null, isSignedIn: false, isInCall: false, screens: [] as unknown[] };
   const navigation = {
     isReady: () => true,
     focusedRoute: () => (state.isSignedIn ? 'Rooms' : 'Login'),
+    isOpen: () => state.isInCall,
     hasRoute: () => state.isSignedIn,
     open: (destination: Destination) => void state.screens.push(destination),
   };
@@ -25,9 +26,9 @@ function app() {
   return { clock, state, navigation, signIn };
 }
 
-function phone(opening: CallNoticePress | null = null) {
+function phone(opening: CallNoticePress | null = null, shown: CallNoticePress[] = []) {
   const parts = app();
-  const seen = { shown: [] as string[], declined: [] as number[], isOverLock: true, onForeground: () => {} };
+  const seen = { shown: [] as string[], declined: [] as number[], isOverLock: true, lineOpen: false, onForeground: () => {} };
   const notices: CallNotifications = {
     ensureChannel: async () => {},
     show: async ({ id }) => void seen.shown.push(id),
@@ -35,7 +36,11 @@ function phone(opening: CallNoticePress | null = null) {
     onBackgroundPress: () => {},
     onForegroundPress: () => () => {},
     takeOpeningPress: async () => opening,
-    keepLineOpen: () => () => {},
+    keepLineOpen() {
+      seen.lineOpen = true;
+      return () => void (seen.lineOpen = false);
+    },
+    shown: async () => shown,
     showOverLockScreen: (shown) => void (seen.isOverLock = shown),
   };
   const calls = createIncomingCalls({
@@ -130,6 +135,62 @@ test('whoever opens the app while it rings sees the call, unless the notificatio
   await calls.handleCallNotificationEvent({ data: { ...call, callId: 13 }, action: 'accept' });
   await clock.advance(500);
   expect(state.screens.slice(1)).toEqual([['Call', expect.objectContaining({ callId: 13, autoAccept: true })]]);
+});
+
+test('a call that is answered, refused or over never rings again, and none rings into another', async () => {
+  const { calls, seen, state, signIn, clock } = phone();
+  signIn(5);
+  await calls.handleCallNotificationEvent({ data: call, action: 'decline' });
+  await calls.settleIncomingCall(13);
+  calls.receiveEnd({ callId: 14 });
+  for (const callId of [12, 13, 14]) {
+    await calls.receivePush({ ...call, callId });
+    calls.receiveInvite({ ...call, callId });
+  }
+  await settle();
+  expect([seen.shown, state.screens]).toEqual([[], []]);
+
+  const late = calls.receivePush({ ...call, callId: 15 });
+  calls.receiveEnd({ callId: 15 });
+  await late;
+  expect(seen.shown).toEqual([]);
+
+  state.isInCall = true;
+  await calls.handleCallNotificationEvent({ data: { ...call, callId: 16 }, action: 'accept' });
+  await clock.advance(1000);
+  expect(state.screens).toEqual([]);
+});
+
+test('a call rings on for whoever opens an app that the push had started and the system ended', async () => {
+  const notice = { data: call, action: null };
+  const { calls, state, signIn, clock } = phone(null, [{ data: undefined, action: null }, { ...notice, shownAt: handClock().now() - 20_000 }]);
+  signIn(5);
+  calls.follow();
+  await clock.advance(500);
+  expect(state.screens).toEqual([['Call', expect.objectContaining({ callId: 12 })]]);
+});
+
+test('a missed call leaves the phone locked, also when every timer slept', async () => {
+  const { calls, seen, state, signIn, clock } = phone();
+  signIn(5);
+  calls.follow();
+  await clock.advance(500);
+  await calls.receivePush(call);
+  expect(seen.isOverLock).toBe(true);
+  await clock.advance(46_000);
+  seen.onForeground();
+  await clock.advance(500);
+  expect([seen.isOverLock, state.screens]).toEqual([false, []]);
+});
+
+test('the line is kept open from the moment that the app is in front', () => {
+  const { calls, seen } = phone();
+  const end = calls.keepCallOpen('Léa');
+  expect(seen.lineOpen).toBe(false);
+  seen.onForeground();
+  expect(seen.lineOpen).toBe(true);
+  end();
+  expect(seen.lineOpen).toBe(false);
 });
 
 test('a call that opened the app is as old as its notification, however late the unlock', async () => {

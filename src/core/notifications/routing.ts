@@ -34,6 +34,7 @@ const calls = createIncomingCalls({
 export const { configure: configureNotificationRouting, flushPendingNotification } = taps;
 export const {
   cancelIncomingCallNotification,
+  settleIncomingCall,
   consumePendingIncomingCall,
   receiveInvite: receiveCallInvite,
   receiveEnd: receiveCallEnd,

@@ -23,10 +23,9 @@ const statusTexts: Record<CallState['status'], TextKey> = {
 };
 
 export function CallScreen(props: ScreenProps<'Call'>) {
-  const { otherDisplayName: name } = props.route.params;
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { call, state, isRecording, userId } = useCall(props);
+  const { call, state, isRecording, userId, name } = useCall(props);
   const { status, endReason, translation } = state;
   const isTranslated = status === 'connected' && translation.mode === 'active';
 

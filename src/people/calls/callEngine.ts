@@ -44,17 +44,25 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
   let generation = 0;
   let listeners: CallListeners = {};
   let heardOn: CallSocket | null = null;
+  let microphone: Promise<VoiceStream> | null = null;
 
   const emit = (event: string, payload: object) => void getSocket()?.emit(event, payload);
+
+  /** The call's own from now on, until it ends. */
+  function takeMicrophone(): Promise<VoiceStream> {
+    microphone ??= openMicrophone();
+    return microphone;
+  }
 
   function cleanupSession(): void {
     generation += 1;
     unregisterSocketListeners();
+    microphone?.then(stopTracks, () => {});
+    microphone = null;
     const session = current;
     current = null;
     if (!session) return;
     session.cancelDisconnectTimer?.();
-    stopTracks(session.localStream);
     try {
       session.peerConnection.close();
     } catch {
@@ -109,6 +117,11 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
     listeners.onStatusChange?.('ended');
   }
 
+  /** Without its id this is about an invitation, and a call with a session has been answered already. */
+  function handleRemoteFailure(payload?: { callId?: number }): void {
+    if (typeof payload?.callId === 'number') handleRemoteHangup(payload);
+  }
+
   function handleRemoteOffer({ callId, sdp }: { callId: number; sdp: VoiceDescription }): void {
     const session = sessionFor(callId, 'callee');
     if (!session) return;
@@ -140,10 +153,10 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
 
   const socketListeners: [string, (payload: any) => void][] = [
     [SocketEvents.CallDecline, handleRemoteHangup],
-    [SocketEvents.CallBusy, handleRemoteHangup],
+    [SocketEvents.CallBusy, handleRemoteFailure],
     [SocketEvents.CallEnd, handleRemoteHangup],
     [SocketEvents.CallTimeout, handleRemoteHangup],
-    [SocketEvents.CallError, handleRemoteHangup],
+    [SocketEvents.CallError, handleRemoteFailure],
     [SocketEvents.CallOffer, handleRemoteOffer],
     [SocketEvents.CallAnswer, handleRemoteAnswer],
     [SocketEvents.CallIceCandidate, handleRemoteIceCandidate],
@@ -176,34 +189,26 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
     const own = generation;
     const servers = await findIceServers(token);
     if (own !== generation) return null;
-    const localStream = await openMicrophone();
-    if (own !== generation) {
-      stopTracks(localStream);
-      return null;
-    }
-    try {
-      const peerConnection = openLine(servers, {
-        onCandidate: (candidate) => emit(SocketEvents.CallIceCandidate, { callId, candidate }),
-        onRemoteStream: (stream) => listeners.onRemoteStream?.(stream),
-        onStateChange: () => followState(session),
-      });
-      const session: CallSession = {
-        callId,
-        role,
-        peerConnection,
-        localStream,
-        pendingCandidates: [],
-        remoteDescriptionSet: false,
-        cancelDisconnectTimer: null,
-      };
-      peerConnection.addMicrophone(localStream);
-      current = session;
-      registerSocketListeners();
-      return session;
-    } catch (failure) {
-      stopTracks(localStream);
-      throw failure;
-    }
+    const localStream = await takeMicrophone();
+    if (own !== generation) return null;
+    const peerConnection = openLine(servers, {
+      onCandidate: (candidate) => emit(SocketEvents.CallIceCandidate, { callId, candidate }),
+      onRemoteStream: (stream) => listeners.onRemoteStream?.(stream),
+      onStateChange: () => followState(session),
+    });
+    const session: CallSession = {
+      callId,
+      role,
+      peerConnection,
+      localStream,
+      pendingCandidates: [],
+      remoteDescriptionSet: false,
+      cancelDisconnectTimer: null,
+    };
+    peerConnection.addMicrophone(localStream);
+    current = session;
+    registerSocketListeners();
+    return session;
   }
 
   async function startOutgoingCall(token: string, callId: number): Promise<void> {
@@ -235,6 +240,7 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
 
   return {
     setCallListeners: (next: CallListeners) => void (listeners = next),
+    takeMicrophone,
     startOutgoingCall,
     answerIncomingCall,
     declineIncomingCall: (callId: number) => emit(SocketEvents.CallDecline, { callId }),

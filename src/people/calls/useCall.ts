@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { callsApi } from '@/core/api/callsApi';
 import { accountSession } from '@/core/auth/accountSession';
 import { useAuth } from '@/core/auth/useAuth';
@@ -9,6 +10,7 @@ import {
   cancelIncomingCallNotification,
   consumePendingIncomingCall,
   keepCallOpen,
+  settleIncomingCall,
   showCallOverLockScreen,
 } from '@/core/notifications/routing';
 import { getSocket } from '@/core/realtime/socket';
@@ -34,8 +36,10 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
   const { user } = useAuth();
   const { recorder, isRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
 
+  // Whoever calls somebody else meanwhile is led back to this call, with parameters that aren't its own.
+  const [params] = useState(route.params);
   const [call] = useState(() =>
-    createVoiceCall(route.params, {
+    createVoiceCall(params, {
       engine: callEngine,
       invitations,
       getSocket,
@@ -47,10 +51,14 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
         await callsApi.translateTurn(current, callId, url);
       },
       removeNotification: cancelIncomingCallNotification,
+      settle: settleIncomingCall,
+      keepOpen: () => keepCallOpen(`📞 ${params.otherDisplayName || 'Orvane'}`),
       explainMicrophone: () => tell(['voiceRecorder.permissionRequiredTitle', 'call.microphoneNeeded']),
       tell: (notice) => tell(notices[notice]),
-      leave: () => {
-        if (navigation.canGoBack()) navigation.goBack();
+      isInView: () => navigation.isFocused(),
+      // With its target the step takes this screen out of the stack, whatever lies above it.
+      leave() {
+        if (navigation.canGoBack()) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState().key });
       },
     }),
   );
@@ -59,13 +67,9 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
   // One that came while this one was leaving.
   useEffect(() => () => void consumePendingIncomingCall(), []);
 
-  const hasEnded = state.status === 'ended';
-  useEffect(() => (hasEnded ? undefined : onBackPress(call.endCall)), [call, hasEnded]);
-  useEffect(() => (hasEnded ? undefined : showCallOverLockScreen()), [hasEnded]);
+  const isInView = useIsFocused() && state.status !== 'ended';
+  useEffect(() => (isInView ? onBackPress(call.endCall) : undefined), [call, isInView]);
+  useEffect(() => (isInView ? showCallOverLockScreen() : undefined), [isInView]);
 
-  const isConnected = state.status === 'connected';
-  const keepOpen = useEffectEvent(() => keepCallOpen(route.params.otherDisplayName || 'Orvane', i18n.t('call.connected')));
-  useEffect(() => (isConnected ? keepOpen() : undefined), [isConnected]);
-
-  return { call, state, isRecording, userId: user?.id };
+  return { call, state, isRecording, userId: user?.id, name: params.otherDisplayName };
 }

@@ -24,7 +24,11 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
   sockets.push(socket);
   await until(() => socket.connected);
   const clock = handClock();
-  const track = { enabled: true, isLive: false, stop: () => void (track.isLive = false) };
+  const newTrack = (isLive: boolean) => {
+    const track = { enabled: true, isLive, stop: () => void (track.isLive = false) };
+    return track;
+  };
+  let track = newTrack(false);
   const line = {
     state: 'new',
     steps: [] as string[],
@@ -48,8 +52,8 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
   const engine = createCallEngine({
     async openMicrophone() {
       await microphone?.();
-      Object.assign(track, { isLive: true, enabled: true });
-      return { getTracks: () => [track], getAudioTracks: () => [track] };
+      const own = (track = newTrack(true));
+      return { getTracks: () => [own], getAudioTracks: () => [own] };
     },
     openLine(_, events) {
       Object.assign(line, { events, state: 'new', steps: [] });
@@ -69,7 +73,7 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
     clock,
   });
   const invitations = createInvitations(() => socket, clock);
-  const seen = { left: 0, notices: [] as string[], sent: [] as string[] };
+  const seen = { left: 0, inView: true, isOpen: false, settled: [] as number[], notices: [] as string[], sent: [] as string[] };
 
   function open(params: CallRouteParams) {
     const call = createVoiceCall(params, {
@@ -81,6 +85,14 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
       recorder,
       sendTurn: async (_token, _callId, { name }) => void seen.sent.push(name),
       removeNotification: () => {},
+      settle: (callId) => seen.settled.push(callId),
+      keepOpen() {
+        // The system ends an app that begins this without a microphone.
+        expect(track.isLive).toBe(true);
+        seen.isOpen = true;
+        return () => void (seen.isOpen = false);
+      },
+      isInView: () => seen.inView,
       explainMicrophone: () => void seen.notices.push('microphone'),
       tell: (notice) => void seen.notices.push(notice),
       leave: () => void (seen.left += 1),
@@ -88,7 +100,7 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
     const release = call.hold();
     return { call, release, status: () => call.getSnapshot().status, translation: () => call.getSnapshot().translation };
   }
-  return { socket, clock, track, line, engine, recorder, seen, open };
+  return { socket, clock, line, engine, recorder, seen, open, track: () => track };
 }
 
 type Phone = Awaited<ReturnType<typeof phone>>;
@@ -133,7 +145,7 @@ test('a short gap is bridged, a long one ends the call for both', async () => {
   expect(outgoing.status()).toBe('connected');
   await phones.lea.clock.advance(1);
   await until(() => incoming.status() === 'ended');
-  expect([outgoing.status(), phones.lea.track.isLive, phones.sam.track.isLive]).toEqual(['ended', false, false]);
+  expect([outgoing.status(), phones.lea.track().isLive, phones.sam.track().isLive]).toEqual(['ended', false, false]);
   await phones.lea.clock.advance(1500);
   expect(phones.lea.seen.left).toBe(1);
 });
@@ -148,13 +160,13 @@ test('who mutes while it rings is muted in the call, and stays so after a transl
   await incoming.call.accept();
   await until(() => lea.line.steps.includes('remote'));
   for (const { line } of [lea, sam]) line.change('connected');
-  expect([lea.track.enabled, sam.track.enabled]).toEqual([false, true]);
+  expect([lea.track().enabled, sam.track().enabled]).toEqual([false, true]);
 
   outgoing.call.offerTranslation();
   await until(() => incoming.translation().mode === 'incoming_offer');
   incoming.call.acceptTranslation();
   await until(() => outgoing.translation().mode === 'active' && incoming.translation().mode === 'active');
-  expect(sam.track.enabled).toBe(false);
+  expect(sam.track().enabled).toBe(false);
   await incoming.call.talk();
   await incoming.call.talk();
   expect(sam.seen.sent).toEqual([expect.stringMatching(/^translate-turn-\d+\.webm$/)]);
@@ -163,7 +175,7 @@ test('who mutes while it rings is muted in the call, and stays so after a transl
   lea.socket.emit('call:translate_end', { callId: invites[0] });
   running.controls.emit(11, 'call:translate_end', { callId: 1 });
   await until(() => incoming.translation().mode === 'off');
-  expect([lea.recorder.running, sam.track.enabled]).toEqual([true, true]);
+  expect([lea.recorder.running, sam.track().enabled]).toEqual([true, true]);
   incoming.call.endCall();
   await until(() => outgoing.status() === 'ended');
   expect(lea.recorder.running).toBe(false);
@@ -180,6 +192,46 @@ test('a caller who gives up before the service has named the call leaves nobody 
   second.release();
   await until(noCalls);
   expect(lea.seen.left).toBe(0);
+});
+
+test('microphone and service are taken at the press, and given back at the end', async () => {
+  const { lea, sam, invites, callSam, answerAt } = await twoPhones();
+  const held = ({ track, seen }: Phone) => [track().isLive, seen.isOpen];
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  expect([held(lea), outgoing.status()]).toEqual([[true, true], 'ringing-outgoing']);
+  const incoming = answerAt(invites[0]!);
+  expect(held(sam)).toEqual([false, false]);
+  sam.socket.disconnect();
+  const accepting = incoming.call.accept();
+  await sam.clock.advance(0);
+  expect([held(sam), incoming.status(), sam.seen.settled]).toEqual([[true, true], 'connecting', invites]);
+  sam.socket.connect();
+  await until(() => sam.socket.connected);
+  await sam.clock.advance(250);
+  await accepting;
+  await until(() => lea.line.steps.includes('remote'));
+  outgoing.call.endCall();
+  await until(() => incoming.status() === 'ended');
+  expect([held(lea), held(sam)]).toEqual([[false, false], [false, false]]);
+});
+
+test('what is said of another invitation ends no running call, and one under another screen leaves at once', async () => {
+  const phones = await twoPhones();
+  const { outgoing, incoming } = await connected(phones);
+  const { lea, sam } = phones;
+  for (const event of ['call:busy', 'call:error']) {
+    running.controls.emit(11, event, {});
+    running.controls.emit(11, event, { callId: 1 });
+  }
+  running.controls.emit(11, 'call:translate_offer', {});
+  await until(() => outgoing.translation().mode === 'incoming_offer');
+  expect([outgoing.status(), lea.track().isLive]).toEqual(['connected', true]);
+  lea.seen.inView = false;
+  incoming.call.endCall();
+  await until(() => outgoing.status() === 'ended');
+  await Promise.all([lea.clock.advance(0), sam.clock.advance(0)]);
+  expect([lea.seen.left, sam.seen.left]).toEqual([1, 0]);
 });
 
 test('an invitation goes out once, however often the screen is set up', async () => {
@@ -206,7 +258,7 @@ test('nothing is answered for somebody who has hung up while the microphone was 
   incoming.call.endCall();
   allow();
   await accepting;
-  expect(sam.track.isLive).toBe(false);
+  expect(sam.track().isLive).toBe(false);
   await until(() => outgoing.status() === 'ended');
   expect(noCalls()).toBe(true);
 });

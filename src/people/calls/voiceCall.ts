@@ -33,7 +33,12 @@ export interface CallNeeds extends Pick<TranslationNeeds, 'recorder' | 'tell'> {
   token: () => string | null;
   sendTurn: (token: string, ...turn: Parameters<TranslationNeeds['sendTurn']>) => Promise<unknown>;
   removeNotification: (callId: number) => unknown;
+  /** The call has been answered or is over: nothing may ring for it any more. */
+  settle: (callId: number) => unknown;
+  /** Keeps the microphone open in the background; returns how to end that. */
+  keepOpen: () => () => void;
   explainMicrophone: () => void;
+  isInView: () => boolean;
   leave: () => void;
 }
 
@@ -41,7 +46,7 @@ export type VoiceCall = ReturnType<typeof createVoiceCall>;
 
 /** One call as one of the two sees it, from the first ring to its end. */
 export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
-  const { engine, invitations, getSocket, clock, token, removeNotification, leave } = needs;
+  const { engine, invitations, getSocket, clock, token, leave } = needs;
   const isCaller = params.role === 'caller';
   let state: CallState = {
     status: isCaller ? 'ringing-outgoing' : 'ringing-incoming',
@@ -54,6 +59,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   let finished = false;
   /** The socket that carries an invitation which the service has not answered yet. */
   let invitedOn: CallSocket | null = null;
+  let letGo = () => {};
   const undo: (() => void)[] = [];
 
   function set(change: Partial<CallState>): void {
@@ -78,21 +84,21 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
     },
   });
 
-  const forgetNotification = () => callId !== null && removeNotification(callId);
-
   function finish(): void {
     finished = true;
     if (invitedOn) invitations.abandon(invitedOn);
     invitedOn = null;
     translation.stop();
-    forgetNotification();
+    engine.releaseCallResources();
+    letGo();
+    if (callId !== null) needs.settle(callId);
   }
 
   function finishCall(endReason: EndReason): void {
     if (finished) return;
     finish();
     set({ status: 'ended', endReason });
-    undo.push(clock.after(LEAVE_AFTER_MS, leave));
+    undo.push(clock.after(needs.isInView() ? LEAVE_AFTER_MS : 0, leave));
   }
 
   /** Tells the other side, as far as there is one already. */
@@ -109,6 +115,19 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
     if (name === 'NotAllowedError' || name === 'SecurityError') needs.explainMicrophone();
     engine.hangUp(callId);
     finishCall('ended');
+  }
+
+  /**
+   * To be called while the app is surely in front: once it is in a pocket, the system refuses both. It also refuses to
+   * keep a microphone open that the user hasn't allowed yet.
+   */
+  async function takeMicrophone(): Promise<void> {
+    try {
+      await engine.takeMicrophone();
+      if (!finished) letGo = needs.keepOpen();
+    } catch (failure) {
+      failed(failure);
+    }
   }
 
   async function connect(start: (token: string, callId: number) => Promise<void>): Promise<void> {
@@ -145,7 +164,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
         SocketEvents.CallBusy,
         () => {
           answered();
-          finishCall('busy');
+          if (state.status === 'ringing-outgoing') finishCall('busy');
         },
       ],
       [
@@ -173,7 +192,6 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
         SocketEvents.CallEnd,
         (end?: { callId?: number }) => {
           if (isForAnother(end?.callId)) return;
-          engine.releaseCallResources();
           finishCall('ended');
         },
       ],
@@ -189,7 +207,8 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
         SocketEvents.CallError,
         (error?: { callId?: number }) => {
           if (isForAnother(error?.callId)) return;
-          if (typeof error?.callId !== 'number' && ['ringing-incoming', 'ended'].includes(state.status)) return;
+          const isNamed = typeof error?.callId === 'number';
+          if (!isNamed && state.status !== 'ringing-outgoing' && state.status !== 'connecting') return;
           invitedOn = null;
           engine.hangUp(null);
           finishCall('ended');
@@ -214,14 +233,16 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   async function accept(): Promise<void> {
     if (!token() || callId === null || finished || state.status !== 'ringing-incoming') return;
     set({ status: 'connecting' });
-    for (let check = 0; check < CONNECTION_CHECKS && !getSocket()?.connected; check += 1) {
+    needs.settle(callId);
+    await takeMicrophone();
+    for (let check = 0; check < CONNECTION_CHECKS && !finished && !getSocket()?.connected; check += 1) {
       await pause(clock, CONNECTION_CHECK_MS);
     }
     await connect(engine.answerIncomingCall);
   }
 
   function open(): void {
-    forgetNotification();
+    if (callId !== null) needs.removeNotification(callId);
     engine.setCallListeners({
       onStatusChange(status) {
         if (finished) return;
@@ -231,7 +252,8 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
       },
     });
     findSocket(SOCKET_CHECKS);
-    if (params.autoAccept) void accept();
+    if (isCaller) void takeMicrophone();
+    else if (params.autoAccept) void accept();
   }
 
   function close(): void {
@@ -239,7 +261,6 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
       withdraw();
       finish();
     }
-    engine.releaseCallResources();
     engine.setCallListeners({});
     for (const step of undo) step();
   }

@@ -1,10 +1,10 @@
-import { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } from 'expo-audio';
+import { AudioModule, requestRecordingPermissionsAsync } from 'expo-audio';
 import type { Recorder } from './recorder.types';
 
 export const recorder: Recorder = {
   askPermission: async () => (await requestRecordingPermissionsAsync()).granted,
   async start({ android, ios: _ios, web: _web, ...preset }) {
-    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    // No audio mode is set: on Android that turns the loudspeaker on, for the calls that follow as well.
     const machine = new AudioModule.AudioRecorder({ ...preset, ...android });
     try {
       await machine.prepareToRecordAsync();

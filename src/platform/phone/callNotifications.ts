@@ -6,6 +6,8 @@ type Notification = import('react-native-notify-kit').Notification;
 
 const CHANNEL = 'calls';
 const RUNNING_CHANNEL = 'running-call';
+/** The app's own icon is no outline, and some systems can't draw it here at all. */
+const ICON = { smallIcon: 'notification_icon', color: '#2F80ED' };
 const OPENS_APP = { launchActivity: 'default' };
 
 function createCallNotifications(library: Library): CallNotifications {
@@ -40,6 +42,7 @@ function createCallNotifications(library: Library): CallNotifications {
         body,
         data,
         android: {
+          ...ICON,
           channelId: CHANNEL,
           category: AndroidCategory.CALL,
           importance: AndroidImportance.HIGH,
@@ -68,23 +71,31 @@ function createCallNotifications(library: Library): CallNotifications {
         const press = readEvent(event);
         if (press) void handler(press);
       }),
-    showOverLockScreen(shown) {
+    shown: async () =>
+      (await notices.getDisplayedNotifications()).map(({ notification }) => ({
+        data: notification.data,
+        shownAt: notification.android?.timestamp,
+      })),
+    showOverLockScreen(shown, lastsMs = 0) {
       try {
-        callWindowModule?.showOverLockScreen(shown);
+        callWindowModule?.showOverLockScreen(shown, lastsMs);
       } catch {
         // The call is then behind the lock.
       }
     },
-    keepLineOpen(title, body) {
-      notices.registerForegroundService(() => new Promise(() => {}));
+    keepLineOpen(title) {
+      // The library's task, and with it every timer of the app in the background, runs as long as this waits.
+      let finish = () => {};
+      const finished = new Promise<void>((resolve) => (finish = resolve));
+      notices.registerForegroundService(() => finished);
       const started = notices
         .createChannel({ id: RUNNING_CHANNEL, name: 'Appel en cours', importance: AndroidImportance.LOW })
         .then((channelId) =>
           notices.displayNotification({
             id: RUNNING_CHANNEL,
             title,
-            body,
             android: {
+              ...ICON,
               channelId,
               category: AndroidCategory.CALL,
               asForegroundService: true,
@@ -95,7 +106,11 @@ function createCallNotifications(library: Library): CallNotifications {
           }),
         )
         .catch(() => {});
-      return () => void started.then(() => notices.stopForegroundService()).catch(() => {});
+      return () =>
+        void started
+          .then(() => notices.stopForegroundService())
+          .catch(() => {})
+          .then(finish);
     },
     async takeOpeningPress() {
       const opening = await notices.getInitialNotification();

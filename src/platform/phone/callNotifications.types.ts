@@ -24,10 +24,12 @@ export interface CallNotifications {
   /** While the app is in the background or closed; to be called while the app loads. */
   onBackgroundPress(handler: (press: CallNoticePress) => Promise<void>): void;
   onForegroundPress(handler: (press: CallNoticePress) => Promise<void>): () => void;
-  /** Lets the app be seen on a locked phone. Each call has to take this back at its end. */
-  showOverLockScreen(shown: boolean): void;
+  /** Those that the user sees, whichever start of the app put them up. */
+  shown(): Promise<Omit<CallNoticePress, 'action'>[]>;
+  /** Lets the app be seen on a locked phone, until each call takes this back at its end or the time is over. */
+  showOverLockScreen(shown: boolean, lastsMs?: number): void;
   /** Without this the system takes the microphone away as soon as the screen goes dark. Returns how to end it. */
-  keepLineOpen(title: string, body: string): () => void;
+  keepLineOpen(title: string): () => void;
   /** What opened the app, once; null when it wasn't a notice. */
   takeOpeningPress(): Promise<CallNoticePress | null>;
 }
