@@ -131,3 +131,35 @@ road('a call that nobody takes says why, and leaves nobody ringing', async (scen
   await cleo.page.getByRole('button', { name: '@bob' }).click();
   await shows(cleo, 'Occupe');
 });
+
+road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async (scene) => {
+  const { service } = scene.service;
+  const { ana, bob } = await twoPeople(scene);
+  const cleo = await signUp(scene.service, 'cleo');
+  const chat = directConversation(service, ana.session!.user.id, cleo.user.id);
+  const shade = await ana.page.context().newPage();
+  await shade.goto(`${scene.service.url}/confidentialite-app`);
+  await ana.page.bringToFront();
+
+  await callBob(ana);
+  await button(bob, 'Accept').click();
+  await shows(ana, 'En communication');
+  const payload = { type: 'dm_message', dmRoomId: chat.id, otherUserId: cleo.user.id, otherDisplayName: '@cleo' };
+  await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify(payload));
+  const field = ana.page.getByRole('textbox').filter({ visible: true });
+  await field.fill('Je suis au');
+  await button(ana, 'Appeler').filter({ visible: true }).click();
+  await shows(ana, 'En communication');
+  await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'both still hear each other');
+  assert.equal(callsOf(service).of(bob.session!.user.id).length, 1);
+
+  await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify({ ...payload, again: true }));
+  await field.waitFor();
+  await button(bob, 'Hang up').click();
+  await shows(bob, 'Call ended');
+  await ana.page.getByText(/En communication|Appel termine/).waitFor({ state: 'detached' });
+  await field.press('End');
+  await field.pressSequentially(' quai');
+  assert.equal(await field.inputValue(), 'Je suis au quai');
+  assert.deepEqual([...ana.errors, ...bob.errors], []);
+});

@@ -80,7 +80,8 @@ export function CallControls({ call, state, isRecording, name }: Props) {
 
 const styles = StyleSheet.create({
   column: { gap: spacing.sm },
-  pair: { flexDirection: 'row', gap: spacing.md },
-  half: { flex: 1 },
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.md },
+  // Words that don't fit side by side stand below each other.
+  half: { flexGrow: 1, minWidth: '40%', paddingHorizontal: spacing.sm },
   offer: { textAlign: 'center' },
 });
