@@ -153,6 +153,19 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
   assert.deepEqual(errors, []);
 });
 
+road('nothing listens behind another screen', async ({ person }) => {
+  const { page } = await person({ name: 'ana', screen: at('NutritionProfile') });
+  const sent: string[] = [];
+  page.on('request', (request) => void (request.method() === 'POST' && sent.push(request.url())));
+  await press(page, 'Commencer ma présentation');
+  await page.getByText('Enregistrement… 1s / 90s').waitFor();
+  await page.getByText('🎯 Mes sessions de régime').click();
+  await page.getByText('Aucune session').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Commencer ma présentation' }).waitFor();
+  assert.deepEqual(sent.filter((url) => url.includes('memoir')), []);
+});
+
 road('a plan made in the wizard stands in the journal', async ({ person }) => {
   const { page } = await person({ name: 'ana', screen: at('NutritionDietPlan') });
   const next = () => press(page, 'Suivant →');

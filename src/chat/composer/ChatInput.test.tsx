@@ -6,6 +6,7 @@ import { ChatInput, type ChatInputProps } from './ChatInput';
 import type { AttachmentOutcome } from '../engine/chatRoomState';
 
 jest.mock('@/platform/media/recorder', () => ({ recorder: {} }));
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
 const auth = { token: 'token', user: { id: 1, preferred_language: 'fr' } } as AuthContextValue;
 const wrapper = ({ children }: { children: ReactNode }) => (

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
@@ -17,11 +18,12 @@ function explainRefusal(): void {
   });
 }
 
-/** The app's microphone for one screen; a clip that still runs when the screen closes is dropped. */
+/** The app's microphone for one screen; a clip that still runs when the screen closes or is covered is dropped. */
 export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_PRESET) {
   const [voice] = useState(() => new VoiceRecorder({ recorder, preset, onRefused: explainRefusal, discard: discardFile }));
   const isRecording = useSyncExternalStore(voice.subscribe, voice.isRecording);
-  useEffect(() => voice.hold(), [voice]);
+  const isFocused = useIsFocused();
+  useEffect(() => (isFocused ? voice.hold() : undefined), [voice, isFocused]);
   return {
     isRecording,
     startRecording: voice.start,

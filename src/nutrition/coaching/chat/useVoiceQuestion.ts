@@ -1,5 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
@@ -8,16 +6,11 @@ import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { sendFile } from '@/nutrition/shared/sendFile';
 
-/** A question that is spoken; `onHeard` gets its words. Nothing listens once the screen is out of view. */
+/** A question that is spoken; `onHeard` gets its words. */
 export function useVoiceQuestion(onHeard: (transcript: string) => Promise<void>) {
   const { token } = useAuth();
-  const isFocused = useIsFocused();
   const transcribing = useBusyAction();
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
-
-  useEffect(() => {
-    if (!isFocused && isRecording) void cancelRecording();
-  }, [isFocused, isRecording, cancelRecording]);
 
   const sendVoice = () =>
     transcribing.run(async () => {
