@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { dayFrom } from '../dev-server/days';
-import { road } from './harness';
+import { road, signUp } from './harness';
 import { askerFor, regular } from './nutritionRegular';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -65,6 +65,44 @@ road('the dashboard follows the day that is chosen, an analysis and the goal', a
   await press(page, 'Salon');
   await page.getByPlaceholder('Ecrire un message...').waitFor();
   assert.deepEqual(errors, []);
+});
+
+road('a meal whose analysis goes on behind another screen is followed at each return', async ({ person, service }) => {
+  const { session, eat } = await regular(service, 'lou');
+  const meals = [eat(dayFrom(Date.now()), 0, 'processing')];
+  const { page } = await person({ session, screen: { name: 'NutritionHome', params: {} } });
+  await page.getByText('1 repas').waitFor();
+  await press(page, 'Stats');
+  await page.getByText('📊 Statistiques').waitFor();
+  meals.push(eat(dayFrom(Date.now()), 0, 'processing'));
+  await page.goBack();
+  await page.getByText('2 repas').waitFor();
+  for (const meal of meals) Object.assign(meal, { calories: 310, analysis_status: 'done' });
+  await page.getByText('620', { exact: true }).first().waitFor();
+});
+
+road('what comes up over the dashboard comes one after the other', async ({ person, service }) => {
+  const session = await signUp(service, 'max');
+  const ask = askerFor(service, session);
+  await ask('PUT', '/nutrition/profile', { weight_kg: 86, daily_calories: 2000 });
+  for (const [ago, weight_kg] of [86, 85, 83, 82, 80].entries()) {
+    await ask('POST', '/nutrition/check-ins', { check_in_date: dayFrom(Date.now(), ago - 4), weight_kg });
+  }
+  const { page } = await person({ session, screen: { name: 'NutritionHome', params: {} } });
+  const advice = page.getByText('🏥 Analyse sanguine recommandée');
+  const invitation = page.getByRole('heading', { name: 'Et si tu devenais coach ?' });
+  const isAlone = async () => assert.equal((await advice.count()) + (await invitation.count()), 0);
+  const accept = page.getByRole('button', { name: "J'accepte les conditions d'utilisation", disabled: false });
+  await accept.waitFor();
+  await isAlone();
+  await accept.click();
+  await page.getByRole('heading', { name: 'Ton profil nutritionnel' }).waitFor();
+  await isAlone();
+  await press(page, 'Fermer');
+  await advice.waitFor();
+  assert.equal(await invitation.count(), 0);
+  await press(page, 'Plus tard');
+  await invitation.waitFor();
 });
 
 road('the advice to have a blood test is answered once', async ({ person, service }) => {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useNutritionGate } from '../../shared/useNutritionGate';
@@ -19,19 +19,20 @@ interface DashboardLayersProps {
   onScanned: () => void;
 }
 
-/** What comes up over the dashboard. */
+/** What comes up over the dashboard, one after the other: terms, introduction, advice, invitation. */
 export function DashboardLayers(props: DashboardLayersProps) {
   const { record, onBloodCheckPlanned, onLeave, onOpen, isScanning, onScanned } = props;
   const isFocused = useIsFocused();
   const { step, loading, onTosAccepted, onOnboardingDone } = useNutritionGate();
   const { visible, message, checkAndShow, dismiss } = useCoachRecruitment();
-  useBloodCheckAdvice(record?.blood_check_popup, onBloodCheckPlanned);
+  const isFree = isFocused && !loading && step === null && !isScanning;
+  const isAdvised = useBloodCheckAdvice(record?.blood_check_popup, isFree, onBloodCheckPlanned);
 
-  const canBeInvited = Boolean(record?.profile?.onboarded_at && !record.profile.coach_admin_id);
+  const canBeInvited = isFree && !isAdvised && Boolean(record?.profile?.onboarded_at && !record.profile.coach_admin_id);
   const invite = useEffectEvent(() => void checkAndShow('periodic_30d'));
   useEffect(() => {
-    if (isFocused && canBeInvited) invite();
-  }, [isFocused, canBeInvited, record]);
+    if (canBeInvited) invite();
+  }, [canBeInvited, record]);
 
   // A window of its own would stay over the screens that are opened from here.
   if (!isFocused) return null;
@@ -39,7 +40,7 @@ export function DashboardLayers(props: DashboardLayersProps) {
     <>
       {isScanning ? <ProductCheck record={record ?? {}} onClose={onScanned} /> : null}
       <CoachRecruitModal
-        visible={visible && !isScanning}
+        visible={visible && canBeInvited}
         message={message}
         onDismiss={dismiss}
         onDiscoverFormation={() => {
@@ -53,10 +54,19 @@ export function DashboardLayers(props: DashboardLayersProps) {
   );
 }
 
-/** Once each time that the service begins to advise it. */
-function useBloodCheckAdvice(advice: NutritionDashboard['blood_check_popup'], onPlanned: () => void): void {
-  const show = useEffectEvent(() => {
-    void showDialog({
+/** Once each time that the service begins to advise it. Answers whether the advice is still to be read. */
+function useBloodCheckAdvice(
+  advice: NutritionDashboard['blood_check_popup'],
+  isFree: boolean,
+  onPlanned: () => void,
+): boolean {
+  const [state, setState] = useState<'new' | 'shown' | 'read'>('new');
+  const isAdvised = advice?.show === true;
+  if (!isAdvised && state === 'read') setState('new');
+
+  const show = useEffectEvent(async () => {
+    setState('shown');
+    await showDialog({
       title: '🏥 Analyse sanguine recommandée',
       message: `Bravo ! Tu as perdu ${advice?.weight_lost ?? 5} kg 🎉\n\nIl est recommandé de faire une analyse sanguine pour vérifier que tes valeurs restent dans les normes (fer, B12, vitamine D...).`,
       buttons: [
@@ -64,9 +74,11 @@ function useBloodCheckAdvice(advice: NutritionDashboard['blood_check_popup'], on
         { label: 'Plus tard', style: 'cancel' },
       ],
     });
+    setState('read');
   });
-  const isAdvised = advice?.show === true;
+  const isDue = isAdvised && isFree && state === 'new';
   useEffect(() => {
-    if (isAdvised) show();
-  }, [isAdvised]);
+    if (isDue) void show();
+  }, [isDue]);
+  return isAdvised && state !== 'read';
 }

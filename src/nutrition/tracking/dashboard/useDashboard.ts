@@ -58,7 +58,12 @@ export function useDashboard() {
   }, [isFocused, isSignedIn, day]);
 
   const record = loaded.data?.record;
-  usePendingPoll(load, { day, isFocused, isPending: record?.today_stats?.has_pending === true });
+  // A meal that is being analysed; each visit follows it anew.
+  usePolling(load, {
+    everyMs: PENDING_POLL_INTERVAL_MS,
+    active: isFocused && record?.today_stats?.has_pending === true,
+    times: PENDING_POLLS,
+  });
 
   const pedometer = usePedometer({ token, sync: true, onFirstSync: () => void load() });
 
@@ -105,21 +110,4 @@ export function useDashboard() {
     pedometer,
     planBloodCheck,
   };
-}
-
-/** Follows a meal that is being analysed. Once left, it goes on only for another day or another analysis. */
-function usePendingPoll(
-  load: () => Promise<void>,
-  { day, isFocused, isPending }: { day: string; isFocused: boolean; isPending: boolean },
-): void {
-  const analysis = isPending ? day : null;
-  const [left, setLeft] = useState<string | null>(null);
-  if (!isFocused && left !== analysis) setLeft(analysis);
-  if (isFocused && left !== null && left !== analysis) setLeft(null);
-  usePolling(load, {
-    everyMs: PENDING_POLL_INTERVAL_MS,
-    active: isPending,
-    paused: !isFocused || (left !== null && left === analysis),
-    times: PENDING_POLLS,
-  });
 }
