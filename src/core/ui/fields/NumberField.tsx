@@ -11,13 +11,13 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   onChange: (text: string) => void;
   /** After the field: kg, €, %. */
   unit?: string;
-  /** Whole numbers only. */
+  /** Whole numbers only: what comes after a comma or a point is left out. */
   whole?: boolean;
   error?: string | null;
 }
 
 export function NumberField({ label, value, onChange, unit, whole = false, error, ...field }: NumberFieldProps) {
-  const typed = (text: string) => onChange(text.replace(whole ? /\D/g : /[^\d.,-]/g, ''));
+  const typed = (text: string) => onChange(text.replace(whole ? /^\D+|[^\d.,]|(?<=[.,]).*/g : /[^\d.,-]/g, ''));
   return (
     <Labelled label={label} error={error}>
       <View style={styles.line}>

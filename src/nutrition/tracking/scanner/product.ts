@@ -56,6 +56,9 @@ export interface ScanConfirmation {
 
 const oneDecimal = (value: number): number => Math.round(value * 10) / 10;
 
+/** As a scale would say it: sums of decimals bring long tails with them. */
+export const weighed = (grams: number): number => Math.round(grams * 100) / 100;
+
 /** A quantity from outside, as a number or as its text; undefined for anything else. */
 function quantityOf(value: unknown): number | undefined {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
@@ -92,7 +95,7 @@ export function computeMacros({ per100g }: Pick<ScannedProduct, 'per100g'>, gram
 
 /** A start outside the limits comes inside them with the first step. */
 export const steppedPortion = (grams: number, direction: 1 | -1): number =>
-  Math.max(PORTION_MIN_G, Math.min(PORTION_MAX_G, grams + direction * PORTION_STEP_G));
+  weighed(Math.max(PORTION_MIN_G, Math.min(PORTION_MAX_G, grams + direction * PORTION_STEP_G)));
 
 export function confirmPortion(product: ScannedProduct, grams: number): ScanConfirmation {
   const { name, brand, nutriScore, novaGroup, additivesTags } = product;

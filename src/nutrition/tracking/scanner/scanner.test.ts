@@ -69,9 +69,8 @@ test('allergens match either way; an empty entry matches nothing', () => {
 });
 
 test('the first step brings a portion inside its limits', () => {
-  expect([steppedPortion(1000, 1), steppedPortion(1000, -1), steppedPortion(12.5, 1), steppedPortion(12.5, -1)]).toEqual([
-    600, 600, 17.5, 10,
-  ]);
+  const steps = [[1000, 1], [1000, -1], [12.5, 1], [12.5, -1], [32.3, -1]] as const;
+  expect(steps.map(([grams, direction]) => steppedPortion(grams, direction))).toEqual([600, 600, 17.5, 10, 27.3]);
 });
 
 describe('the scanner', () => {

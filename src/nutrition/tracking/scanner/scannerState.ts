@@ -1,7 +1,7 @@
 import { textOf } from '@/core/api/unchecked';
 import type { NutritionLabelReading } from '@/core/api/records/nutrition';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
-import { firstQuantity, readPer100g, steppedPortion, UNKNOWN_PRODUCT, USUAL_PORTION_G, type ScannedProduct } from './product';
+import { firstQuantity, readPer100g, steppedPortion, UNKNOWN_PRODUCT, USUAL_PORTION_G, weighed, type ScannedProduct } from './product';
 
 type PlainPage = 'scanning' | 'loading' | 'not_found' | 'error' | 'label_camera' | 'label_loading' | 'label_error';
 
@@ -39,7 +39,7 @@ export function createScanner(lookUp: (barcode: string) => Promise<ScannedProduc
     let next: ScannerState = { page: missing };
     try {
       const product = await search();
-      if (product) next = { page: 'confirm', product, portion: product.servingSizeG ?? USUAL_PORTION_G };
+      if (product) next = { page: 'confirm', product, portion: weighed(product.servingSizeG ?? USUAL_PORTION_G) };
     } catch {
       next = { page: failed };
     }

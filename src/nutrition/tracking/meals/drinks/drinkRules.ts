@@ -44,6 +44,14 @@ export const drunkCl = ({ totals = {} }: DayDrinks): number =>
 export const lastGlass = (day: DayDrinks, key: string): QuickDrinkEntry | undefined =>
   [...glassesOf(day, key)].sort((one, other) => other.id - one.id)[0];
 
+/** A glass that the service has stored without naming it: its number is lower than any real one. */
+export const countedGlass = ({ entries = [] }: DayDrinks, drink_type: string): QuickDrinkEntry => ({
+  id: Math.min(0, ...entries.map(({ id }) => id)) - 1,
+  drink_type,
+});
+
+export const isOnlyCounted = ({ id }: QuickDrinkEntry): boolean => id < 0;
+
 /** The day as it is once a glass has come or gone, until the service tells it itself. */
 export function withGlass(day: DayDrinks, glass: QuickDrinkEntry): DayDrinks {
   const { entries = [], totals = {} } = day;

@@ -9,7 +9,7 @@ import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
 import loseSound from '../../../../../assets/sound-lose.wav';
 import winSound from '../../../../../assets/sound-win.wav';
 import { noted } from '../../../shared/noteFailure';
-import { lastGlass, withGlass, withoutGlass } from './drinkRules';
+import { countedGlass, isOnlyCounted, lastGlass, withGlass, withoutGlass } from './drinkRules';
 
 function playFromStart({ seekTo, play }: AudioPlayer): void {
   seekTo(0);
@@ -54,7 +54,7 @@ export function useDayDrinks(day: string) {
     await logging.run(key, async () => {
       const { croquettes_delta: points = 0, entry } = await nutritionApi.logQuickDrink(token, key, day);
       if (points !== 0) playFromStart(points > 0 ? winPlayer : losePlayer);
-      if (entry) loaded.change((drinks) => withGlass(drinks, entry));
+      loaded.change((drinks) => withGlass(drinks, entry ?? countedGlass(drinks, key)));
       await loaded.reload();
     });
   }
@@ -63,7 +63,8 @@ export function useDayDrinks(day: string) {
     const glass = loaded.data && lastGlass(loaded.data, key);
     if (!token || !glass) return;
     await removing.run(key, async () => {
-      await nutritionApi.deleteQuickDrink(token, glass.id);
+      const stored = isOnlyCounted(glass) ? lastGlass(await nutritionApi.getDayDrinks(token, day), key) : glass;
+      if (stored) await nutritionApi.deleteQuickDrink(token, stored.id);
       loaded.change((drinks) => withoutGlass(drinks, glass));
       await loaded.reload();
     });
