@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
-import { road } from './harness';
+import { loseAnswer, road } from './harness';
 import { regular } from './nutritionRegular';
 
 const COACH = 18;
@@ -145,6 +145,7 @@ road('an application with three papers is accepted, and the coach is presented',
   await press(page, 'Envoyer ma candidature');
   await told(page, 'Réessayez dans un instant');
   await press(page, 'OK');
+  await loseAnswer(page, /coach\/apply$/);
   await press(page, 'Envoyer ma candidature');
   await told(page, 'Candidature envoyée 🎉');
   await press(page, 'OK');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
@@ -23,7 +23,9 @@ import { TipBox } from '@/nutrition/shared/TipBox';
 export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
   const { t } = useTranslation();
   const { data, failure, reload } = useLoaded(['own coach profile'], nutritionApi.getMyCoachProfile, { onFocus: false });
-  if (!data) {
+  // Who was accepted and has no public page yet writes its first words here.
+  const isNew = apiErrorStatus(failure) === 404;
+  if (!data && !isNew) {
     return (
       <Screen>
         {failure ? (
@@ -35,7 +37,7 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
       </Screen>
     );
   }
-  return <BioForm stored={data.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
+  return <BioForm stored={data?.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
 function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }) {

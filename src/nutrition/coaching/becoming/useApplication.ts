@@ -65,11 +65,26 @@ export function useApplication(onSent: () => unknown) {
     }
   }
 
+  /** Papers take their time on a bad line: the answer may get lost although they have arrived. */
+  async function hasArrived(access: string): Promise<boolean> {
+    const answer = await nutritionApi.getMyApplication(access).catch(() => null);
+    return Boolean(answer?.application) && answer?.application?.status !== 'rejected';
+  }
+
+  async function send(access: string): Promise<void> {
+    if (await hasArrived(access)) return;
+    try {
+      await nutritionApi.applyAsCoach(access, await formDataOf(form));
+    } catch (failure) {
+      if (!(await hasArrived(access))) throw failure;
+    }
+  }
+
   async function submit(): Promise<void> {
     await sending.run(
       async () => {
         if (!token) return;
-        await nutritionApi.applyAsCoach(token, await formDataOf(form));
+        await send(token);
         void showDialog({
           title: t('nutrition.coachAppSentTitle'),
           message: t('nutrition.coachAppSentMsg'),

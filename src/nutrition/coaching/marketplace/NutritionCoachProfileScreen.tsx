@@ -31,7 +31,7 @@ const declaredTypes: Partial<Record<string, [icon: string, text: TextKey]>> = {
 
 export function NutritionCoachProfileScreen({ navigation, route }: ScreenProps<'NutritionCoachProfile'>) {
   const { t } = useTranslation();
-  const page = useCoach(route.params.coachUserId, () => navigation.isFocused() && navigation.navigate('NutritionHome'));
+  const page = useCoach(route.params.coachUserId, () => navigation.isFocused() && navigation.popTo('NutritionHome'));
   const { coach, failure } = page;
   const name = coach?.display_name;
   useEffect(() => {
