@@ -156,14 +156,14 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
 road('nothing listens behind another screen', async ({ person }) => {
   const { page } = await person({ name: 'ana', screen: at('NutritionProfile') });
   const sent: string[] = [];
-  page.on('request', (request) => void (request.method() === 'POST' && sent.push(request.url())));
+  page.on('request', (request) => void sent.push(`${request.method()} ${request.url()}`));
   await press(page, 'Commencer ma présentation');
   await page.getByText('Enregistrement… 1s / 90s').waitFor();
   await page.getByText('🎯 Mes sessions de régime').click();
   await page.getByText('Aucune session').waitFor();
   await page.goBack();
   await page.getByRole('button', { name: 'Commencer ma présentation' }).waitFor();
-  assert.deepEqual(sent.filter((url) => url.includes('memoir')), []);
+  assert.deepEqual(sent.filter((request) => request.startsWith('POST') && request.includes('voice')), []);
 });
 
 road('a plan made in the wizard stands in the journal', async ({ person }) => {

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { radius } from '@/core/theme/scales';
+import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 
@@ -56,7 +56,7 @@ export function Options({ label, options, chosen, onChoose }: OptionsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10 },
+  row: { flexDirection: 'row', gap: spacing.sm },
   option: {
     flex: 1,
     minWidth: 0,
@@ -64,7 +64,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
-    padding: 10,
+    paddingVertical: 10,
+    paddingHorizontal: 2,
     borderWidth: 1.5,
     borderRadius: radius.md,
   },

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useNutritionGate } from '../../shared/useNutritionGate';
@@ -60,12 +60,14 @@ function useBloodCheckAdvice(
   isFree: boolean,
   onPlanned: () => void,
 ): boolean {
-  const [state, setState] = useState<'new' | 'shown' | 'read'>('new');
+  const isOpen = useRef(false);
+  const [isRead, setIsRead] = useState(false);
   const isAdvised = advice?.show === true;
-  if (!isAdvised && state === 'read') setState('new');
+  if (!isAdvised && isRead) setIsRead(false);
 
   const show = useEffectEvent(async () => {
-    setState('shown');
+    if (isOpen.current) return;
+    isOpen.current = true;
     await showDialog({
       title: '🏥 Analyse sanguine recommandée',
       message: `Bravo ! Tu as perdu ${advice?.weight_lost ?? 5} kg 🎉\n\nIl est recommandé de faire une analyse sanguine pour vérifier que tes valeurs restent dans les normes (fer, B12, vitamine D...).`,
@@ -74,11 +76,12 @@ function useBloodCheckAdvice(
         { label: 'Plus tard', style: 'cancel' },
       ],
     });
-    setState('read');
+    isOpen.current = false;
+    setIsRead(true);
   });
-  const isDue = isAdvised && isFree && state === 'new';
+  const isDue = isAdvised && isFree && !isRead;
   useEffect(() => {
     if (isDue) void show();
   }, [isDue]);
-  return isAdvised && state !== 'read';
+  return isAdvised && !isRead;
 }

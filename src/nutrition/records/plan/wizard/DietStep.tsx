@@ -72,10 +72,10 @@ export function DietStep({ choices, change }: Wizard) {
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   // Two in a row; the odd last one keeps its half.
-  chip: { flexBasis: '44%', flexGrow: 1, maxWidth: '48.5%', alignItems: 'center', gap: 2, padding: 10, borderWidth: 1.5, borderRadius: radius.md },
+  chip: { flexBasis: '44%', flexGrow: 1, maxWidth: '48.5%', alignItems: 'center', gap: 2, paddingVertical: 10, paddingHorizontal: 4, borderWidth: 1.5, borderRadius: radius.md },
   dim: { opacity: 0.4 },
   emoji: { fontSize: 26 },
-  label: { fontSize: 14, fontWeight: '700', textAlign: 'center' },
+  label: { fontSize: 13, fontWeight: '700', textAlign: 'center' },
   description: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
   position: {
     position: 'absolute',
