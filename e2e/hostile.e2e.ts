@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { openRoom } from '../dev-server/domains/rooms';
 import { store } from '../dev-server/domains/chat/talk';
+import type { RunningService } from '../dev-server';
 import { road, signUp } from './harness';
 
 const odd = { toString: null };
@@ -8,6 +9,9 @@ const TITLE = 'SALON AGITÉ';
 
 /** What no phone of ours would send, one fault each. */
 const records: Record<string, unknown>[] = [
+  { type: 'video', content: 'secure:1', metadata: { posterUrl: 'https://elsewhere.example/v.jpg' } },
+  { type: 'image', content: 'https://elsewhere.example/p.jpg', metadata: null },
+  { type: 'image', content: odd, metadata: null },
   { type: 'image', content: 'secure:1', metadata: { albumId: odd, albumIndex: odd } },
   { type: 'image', content: 'secure:1', metadata: { albumId: odd, albumIndex: odd } },
   { type: 'contact', content: null, metadata: { displayName: odd, contactUserId: odd, avatarUrl: 4 } },
@@ -22,14 +26,22 @@ const records: Record<string, unknown>[] = [
   { type: 'video', content: '//elsewhere.example/v.mp4', metadata: { width: -1, height: odd, posterUrl: odd } },
 ];
 
-road('hostile records leave the room, its comments and its live events to everybody', async ({ person, service }) => {
+/** A room of Ana's in which Ben's phone writes what it likes. */
+async function roomWithBen(service: RunningService) {
   const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
   const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
   const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
   const put = (fields: Record<string, unknown>) =>
     Object.assign(store(service.world, { type: 'flight', id: room.id }, ben.user.id, { type: 'text' }, Date.now()), fields);
-  const tell = (event: string, payload: unknown) => service.service.toConversation('flight', room.id, event, payload);
   for (const record of records) put(record);
+  return { ana, room, put };
+}
+
+const isOurs = (error: string) => !error.includes('Failed to load resource');
+
+road('hostile records leave the room, its comments and its live events to everybody', async ({ person, service }) => {
+  const { ana, room, put } = await roomWithBen(service);
+  const tell = (event: string, payload: unknown) => service.service.toConversation('flight', room.id, event, payload);
   put({ type: 'text', content: 'dernier mot' });
 
   const { page, errors } = await person({ session: ana });
@@ -46,7 +58,7 @@ road('hostile records leave the room, its comments and its live events to everyb
   tell('message:reaction_update', { messageId: last.id, reactions });
   await page.getByRole('button', { name: '👎 2' }).waitFor();
 
-  tell('message:new', put({ ...records[2], type: 'contact', comment_count: 7 }));
+  tell('message:new', put({ type: 'contact', content: null, metadata: { displayName: odd }, comment_count: 7 }));
   await page.getByRole('button', { name: '💬 7' }).click();
   await page.getByText("Message d'origine").waitFor();
   tell('comment:new', null);
@@ -55,5 +67,35 @@ road('hostile records leave the room, its comments and its live events to everyb
   await page.getByRole('button', { name: 'Envoyer' }).last().click();
   await page.getByText('Quel désordre').waitFor();
   assert.equal(await page.getByText('Une erreur est survenue.').count(), 0);
-  assert.deepEqual(errors.filter((error) => !error.includes('Failed to load resource')), []);
+  assert.deepEqual(errors.filter(isOurs), []);
+});
+
+road('nor do they close the gallery, a new album or the signals, and nothing is fetched from elsewhere', async ({ person, service }) => {
+  const { ana, room, put } = await roomWithBen(service);
+  const avatarUrl = 'https://elsewhere.example/z.jpg';
+  put({ type: 'contact', content: null, metadata: { displayName: 'Zoé', contactUserId: 3, avatarUrl } });
+  const screens = {
+    Photos: { roomId: room.id, roomType: 'flight', title: TITLE },
+    ActiveSignals: { roomId: room.id, flightNumber: TITLE },
+    Room: { roomId: room.id, flightNumber: TITLE, flightDate: '2030-06-01', contextType: 'concert' },
+  };
+  const open = (name: keyof typeof screens) => person({ session: ana, screen: { name, params: screens[name] } });
+  const [gallery, signals, talk] = [await open('Photos'), await open('ActiveSignals'), await open('Room')];
+  await signals.page.getByText('au secours').waitFor();
+  await talk.page.getByText('Zoé').waitFor();
+
+  const { page } = gallery;
+  await page.getByRole('button', { name: /\d\/4$/ }).nth(3).waitFor();
+  await page.getByRole('button', { name: 'Creer un album' }).click();
+  const media = page.getByRole('checkbox', { name: /^\d\/6$/ });
+  for (let index = 0; index < 6; index += 1) await media.nth(index).click();
+  await page.getByRole('button', { name: "Generer l'album" }).click();
+  await page.getByText('1 / 2').waitFor();
+
+  for (const { page: shown, errors } of [gallery, signals, talk]) {
+    assert.equal(await shown.getByText('Une erreur est survenue.').count(), 0);
+    assert.deepEqual(errors.filter(isOurs), []);
+    const asked = await shown.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+    assert.deepEqual(asked.filter((address) => address.includes('elsewhere')), []);
+  }
 });

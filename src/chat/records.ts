@@ -10,7 +10,8 @@ import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 const LONG_AGO = new Date(0).toISOString();
 
 const orNull = (value: unknown) => textOf(value) ?? null;
-const wordsOf = (value: unknown) => (typeof value === 'number' ? String(value) : orNull(value));
+/** A text, whatever it was sent as. */
+export const wordsOf = (value: unknown) => (typeof value === 'number' ? String(value) : orNull(value));
 
 function momentOf(value: unknown): string | undefined {
   const text = textOf(value);
@@ -40,10 +41,15 @@ const readersFrom = (value: unknown): MessageReader[] | undefined =>
       : { user_id: userId, display_name: orNull(display_name), avatar_url: orNull(avatar_url) };
   });
 
-export const messageFrom = (value: unknown): ChatMessage | undefined => copyFrom(value);
+/** Everything that a list of the service's holds. */
+export function messagesFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage[] {
+  const messages = listOf(value, (message) => messageFrom(message, find));
+  if (!messages) throw new Error('The service sent no messages');
+  return messages;
+}
 
 /** Another copy of a message that may be held already: what this one lacks stays as held. */
-export function copyFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage | undefined {
+export function messageFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage | undefined {
   const copy = recordOf(value) ?? {};
   const held = find?.(numberOf(copy.id) ?? 0);
   const fields: Record<string, unknown> = { ...held, ...copy };

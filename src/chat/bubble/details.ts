@@ -1,5 +1,6 @@
 import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 
 function quoteOf(value: unknown): MessageQuote | undefined {
   const quote = recordOf(value);
@@ -31,7 +32,7 @@ export function detailsOf({ metadata }: ChatMessage): MessageMetadata {
     longitude: numberOf(values.longitude),
     contactUserId: numberOf(values.contactUserId),
     displayName: textOf(values.displayName),
-    avatarUrl: textOf(values.avatarUrl),
+    avatarUrl: resolveMessageMediaUrl(textOf(values.avatarUrl)),
     icon: textOf(values.icon),
     color: color && /^#[\da-f]{6}$/i.test(color) ? color : undefined,
     label: labelOf(values.label),

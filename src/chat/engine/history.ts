@@ -1,6 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { listOf } from '@/core/api/unchecked';
-import { copyFrom } from '../records';
+import { messagesFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import { PAGE_LENGTH } from './resync';
@@ -16,10 +15,8 @@ export interface Page {
 export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
 function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions, find?: MessageLists['find']): Page {
-  const messages = listOf(sent, (message) => copyFrom(message, find));
-  if (!messages) throw new Error('The service sent no messages');
   return {
-    messages: messages
+    messages: messagesFrom(sent, find)
       .filter((message) => message.room_id === roomId && message.room_type === roomType)
       .sort((one, other) => one.id - other.id),
     isFull: sent.length >= PAGE_LENGTH,

@@ -1,7 +1,7 @@
 import i18n, { type TextKey } from '@/i18n';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
-import { copyFrom, helpersFrom, reactionsFrom } from '../records';
+import { helpersFrom, messageFrom, reactionsFrom } from '../records';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import { addReader, readUpdateFrom } from './readMarks';
@@ -35,7 +35,7 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
 
   const handlers: Record<string, (payload: Payload) => void> = {
     [SocketEvents.MessageNew](payload) {
-      const message = copyFrom(payload, lists.find);
+      const message = messageFrom(payload, lists.find);
       if (message?.room_id !== room.roomId || message.room_type !== room.roomType) return;
       on.beforeNewMessage();
       lists.receive([message], 'event');

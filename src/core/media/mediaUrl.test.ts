@@ -27,6 +27,7 @@ test.each([
   ['https://old.test/a.png', undefined],
   ['javascript:alert("/uploads/")', undefined],
   ['secure:0', undefined],
+  [{ toString: null } as never, undefined],
 ])('message medium %s loads from %s', (url, expected) => {
   expect(resolveMessageMediaUrl(url)).toBe(expected);
 });

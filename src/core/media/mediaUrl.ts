@@ -1,12 +1,13 @@
+import { textOf } from '@/core/api/unchecked';
 import { isBelow } from '@/core/links/webRequests';
 import { API_BASE_URL } from '@/platform/settings';
 
 const UPLOADS_FOLDER = '/uploads/';
 
 /** The loadable form of an avatar, cover or gallery picture. */
-export function resolveMediaUrl(url: string | null | undefined): string | undefined {
-  if (!url) return undefined;
-  return url.startsWith('/') ? API_BASE_URL + url : url;
+export function resolveMediaUrl(given: string | null | undefined): string | undefined {
+  const url = textOf(given);
+  return url?.startsWith('/') ? API_BASE_URL + url : url;
 }
 
 /** The origin must end where ours does: "https://ours.example.evil" only begins like it. */
@@ -15,7 +16,8 @@ export function isOwnApiUrl(url: string | null | undefined): boolean {
 }
 
 /** What another member wrote as a message's medium may only ever lead to our own service. */
-export function resolveMessageMediaUrl(url: string | null | undefined): string | undefined {
+export function resolveMessageMediaUrl(given: string | null | undefined): string | undefined {
+  const url = textOf(given);
   if (!url) return undefined;
   if (url.startsWith('/') && !url.startsWith('//')) return API_BASE_URL + url;
   if (isOwnApiUrl(url)) return url;

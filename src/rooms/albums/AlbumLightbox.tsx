@@ -1,8 +1,9 @@
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
+import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { VideoSurface } from '@/platform/media/videoSurface';
-import { RoomPicture, useRoomMedia } from '../gallery/RoomPicture';
+import { RoomPicture } from '../gallery/RoomPicture';
 
 interface AlbumLightboxProps {
   item: AlbumMediaItem;
@@ -29,7 +30,7 @@ export function AlbumLightbox({ item: { type, url }, onClose }: AlbumLightboxPro
 }
 
 function FullscreenAlbumVideo({ url }: { url: string }) {
-  const uri = useRoomMedia(url);
+  const uri = useSecureMedia(url);
   return uri ? <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.video} /> : null;
 }
 

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { detailsOf } from '@/chat/bubble/details';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -25,7 +26,7 @@ export function AlbumTile({ medium, label, side, isChosen, isCover, onToggle, on
     <View>
       <Pressable role="checkbox" aria-checked={isChosen} aria-label={label} onPress={onToggle}>
         <RoomPicture
-          reference={isVideo ? medium.metadata?.posterUrl : medium.content}
+          reference={isVideo ? detailsOf(medium).posterUrl : medium.content}
           contentFit="cover"
           style={{ width: side, height: side, backgroundColor: colors.border }}
         />

@@ -1,8 +1,7 @@
 import { mediaTypeOf } from '@/chat/actions/mediaActions';
 import type { PhotoAlbum } from '@/core/api/records/albums';
 import { shareText, shareTextAndFile } from '@/core/links/shareText';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
-import { isSecureRef, resolveSecureRef } from '@/core/media/secureLinks';
+import { resolveSecureRef } from '@/core/media/secureLinks';
 import i18n from '@/i18n';
 import { download } from '@/platform/files/downloads';
 import type { PickedFile } from '@/platform/files/formFile.types';
@@ -10,9 +9,8 @@ import { API_BASE_URL, settings } from '@/platform/settings';
 import { albumShareText } from './albumPages';
 
 async function coverOf(token: string | null, { id, page_urls }: PhotoAlbum): Promise<PickedFile | null> {
-  const cover = page_urls?.[0];
   try {
-    const url = isSecureRef(cover) ? await resolveSecureRef(token, cover) : resolveMediaUrl(cover);
+    const url = await resolveSecureRef(token, page_urls[0]);
     return url ? await download(url, { mimeType: mediaTypeOf(url, 'image'), name: `orvane-album-${id}` }) : null;
   } catch {
     return null;

@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useAudioPlayer } from '@/platform/media/audioPlayer';
-import { useRoomMedia } from '../gallery/RoomPicture';
 
 /** The album's music, over and over, while the album is what the user looks at. */
 export function useAlbumMusic(reference: string | null | undefined, isInterrupted: boolean) {
-  const uri = useRoomMedia(reference);
+  const uri = useSecureMedia(reference);
   const { playing, play, pause } = useAudioPlayer(uri, { loop: true });
   const [isWanted, setIsWanted] = useState(true);
   const isFocused = useIsFocused();

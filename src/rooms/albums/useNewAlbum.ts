@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { messagesFrom } from '@/chat/records';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
@@ -51,7 +52,7 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
   const navigation = useNavigation<ScreenProps<'CreateAlbum'>['navigation']>();
   const media = useLoaded(
     ['album-media', roomId],
-    async (access) => (await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos,
+    async (access) => messagesFrom((await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos),
   );
   const [choice, setChoice] = useState(nothingChosen);
   const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);

@@ -1,15 +1,6 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 import { Photo } from '@/chat/bubble/Photo';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
-import { isSecureRef } from '@/core/media/secureLinks';
-
-/** The loadable address of a room's medium, public or for its members only. */
-export function useRoomMedia(reference: string | null | undefined): string | undefined {
-  const isSecure = isSecureRef(reference);
-  const link = useSecureMedia(isSecure ? reference : null);
-  return isSecure ? link : resolveMediaUrl(reference);
-}
 
 interface RoomPictureProps {
   reference: string | null | undefined;
@@ -17,6 +8,7 @@ interface RoomPictureProps {
   style: StyleProp<ImageStyle>;
 }
 
+/** What members sent, or what was made of it: from our own service only, like everything in a conversation. */
 export function RoomPicture({ reference, contentFit, style }: RoomPictureProps) {
-  return <Photo content={reference ?? ''} uri={useRoomMedia(reference)} contentFit={contentFit} style={style} />;
+  return <Photo content={reference ?? ''} uri={useSecureMedia(reference)} contentFit={contentFit} style={style} />;
 }

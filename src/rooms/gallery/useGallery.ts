@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { messagesFrom } from '@/chat/records';
 import { errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
@@ -11,6 +12,7 @@ import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
+import { readAlbum } from '../albums/albumPages';
 import { nameOrId } from '../members/memberNames';
 
 export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: SignedInRoutes['Photos']) {
@@ -18,7 +20,7 @@ export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: S
   const { t } = useTranslation();
   const photos = useLoaded(
     ['photos', roomType, roomId],
-    async (token) => (await messagesApi.photos(token, roomId, roomType)).photos,
+    async (token) => messagesFrom((await messagesApi.photos(token, roomId, roomType)).photos),
   );
   const { data: names } = useLoaded(
     roomType === 'dm' ? null : ['member-names', roomType, roomId],
@@ -43,7 +45,7 @@ export function useAlbums(roomId: number) {
   const { t } = useTranslation();
   const { data: albums = [], attempt } = useLoaded(
     ['albums', roomId],
-    async (access) => (await photoAlbumsApi.listForRoom(access, roomId)).albums,
+    async (access) => (await photoAlbumsApi.listForRoom(access, roomId)).albums.map(readAlbum),
   );
 
   async function remove(albumId: number): Promise<void> {

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { detailsOf } from '@/chat/bubble/details';
 import { resolveSignalLabel } from '@/chat/bubble/signalLabel';
+import { messagesFrom } from '@/chat/records';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
@@ -18,7 +20,7 @@ export function ActiveSignalsScreen({ route }: ScreenProps<'ActiveSignals'>) {
   const { t } = useTranslation();
   const loaded = useLoaded(
     ['active-signals', roomId],
-    async (token) => (await messagesApi.activeSignals(token, roomId)).signals.filter(({ metadata }) => metadata),
+    async (token) => messagesFrom((await messagesApi.activeSignals(token, roomId)).signals).filter(({ metadata }) => metadata),
   );
 
   return (
@@ -37,13 +39,15 @@ export function ActiveSignalsScreen({ route }: ScreenProps<'ActiveSignals'>) {
   );
 }
 
-function SignalCard({ signal: { content, created_at, helpers, metadata } }: { signal: ChatMessage }) {
+function SignalCard({ signal }: { signal: ChatMessage }) {
   const { user } = useAuth();
-  const { icon, color } = metadata ?? {};
+  const { content, created_at, helpers } = signal;
+  const details = detailsOf(signal);
+  const { icon, color } = details;
   return (
     <Card style={[styles.card, { borderColor: color }]}>
       <Text style={[styles.label, { color }]}>
-        {icon} {resolveSignalLabel(metadata, user?.preferred_language || 'fr')}
+        {icon} {resolveSignalLabel(details, user?.preferred_language || 'fr')}
       </Text>
       <Text>{content}</Text>
       <View style={styles.footer}>
