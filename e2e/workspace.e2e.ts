@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { talkOf } from '../dev-server/domains/chat/talk';
 import { openCompany } from './company';
 import { road } from './harness';
 
@@ -138,4 +139,29 @@ road('a company profile that could not be loaded cannot be overwritten', async (
   await name.waitFor();
   assert.equal(await name.inputValue(), 'Atelier Lumen & fils');
   assert.equal(await page.getByText('18 quai Saint-Vincent').count(), 1);
+});
+
+road('each start opens one hub under the company page, and a salon opened from there hears what is written', async (scene) => {
+  const { page } = await openCompany(scene, { name: 'HelpdeskList', params: {} });
+  for (let start = 0; start < 2; start += 1) {
+    await page.getByRole('button', { name: 'Facture en double' }).waitFor();
+    await page.reload();
+  }
+  await page.getByRole('button', { name: 'Facture en double' }).waitFor();
+  await page.goBack();
+  await press(page, 'Trading IA');
+  await page.getByRole('button', { name: 'Bois & matériaux Rhône' }).click();
+
+  const { service } = scene.service;
+  const salon = [...service.world.rooms.values()].find(({ title }) => title.startsWith('Bois'))!;
+  await page.getByPlaceholder('Message').waitFor();
+  const [partner] = [...salon.members.keys()].slice(1);
+  talkOf(service).post({ type: 'flight', id: salon.id }, partner!, { type: 'text', content: 'Le chêne est arrivé' });
+  await page.getByText('Le chêne est arrivé').waitFor();
+
+  await page.goBack();
+  await page.goBack();
+  await page.getByText('Vos outils professionnels.').waitFor();
+  await page.goBack();
+  await page.getByText('Vos outils professionnels.').waitFor({ state: 'detached' });
 });

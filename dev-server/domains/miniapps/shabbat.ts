@@ -3,7 +3,7 @@ import { distanceKm } from '../../distance';
 import { choiceField, flagField, numberField, optional, trimmedField } from '../../fields';
 import { Refusal, type Service } from '../../service';
 import { portions } from './portions.seed';
-import { DAY_MS, wallTime } from './zones';
+import { DAY_MS, wallTime } from '../../../src/core/format/zones';
 
 const MINUTE_MS = 60_000;
 const CANDLES_BEFORE_SUNSET_MS = 18 * MINUTE_MS;

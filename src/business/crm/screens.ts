@@ -2,7 +2,6 @@ import type { ScreenTable } from '@/core/navigation/screenTable';
 import { companyScreen } from '../shared/companyScreen';
 
 export const crmScreens = {
-  AgendaList: companyScreen(async () => (await import('./agenda/AgendaScreen')).AgendaScreen),
   Conferences: companyScreen(async () => (await import('./conferences/ConferencesScreen')).ConferencesScreen),
   CrmList: companyScreen(async () => (await import('./deals/CrmScreen')).CrmScreen),
   CrmDealDetail: companyScreen(async () => (await import('./deals/CrmDealDetailScreen')).CrmDealDetailScreen),
@@ -13,8 +12,10 @@ export const crmScreens = {
   SequenceDetail: companyScreen(async () => (await import('./sequences/SequenceDetailScreen')).SequenceDetailScreen),
   ArticlesList: companyScreen(async () => (await import('./articles/ArticlesListScreen')).ArticlesListScreen),
   ArticleDetail: companyScreen(async () => (await import('./articles/ArticleDetailScreen')).ArticleDetailScreen),
-  // Texts and envelopes can be prepared before the company's session stands.
+  // Meetings, texts and envelopes can be prepared before the company's session stands.
+  AgendaList: async () => (await import('./agenda/AgendaScreen')).AgendaScreen,
   CopywriterList: async () => (await import('./writing/CopywriterScreen')).CopywriterScreen,
+  SignList: async () => (await import('./signatures/SignListScreen')).SignListScreen,
   SignCreate: async () => (await import('./signatures/SignCreateScreen')).SignCreateScreen,
   AiSettingsMobile: companyScreen(async () => (await import('./writing/AiSettingsMobileScreen')).AiSettingsMobileScreen),
   ChatbotSettings: companyScreen(async () => (await import('./chatbot/ChatbotSettingsScreen')).ChatbotSettingsScreen),
@@ -22,6 +23,5 @@ export const crmScreens = {
   CrmContactDetail: companyScreen(async () => (await import('./contacts/CrmContactDetailScreen')).CrmContactDetailScreen),
   DevisList: companyScreen(async () => (await import('./quotes/DevisListScreen')).DevisListScreen),
   DevisDetail: companyScreen(async () => (await import('./quotes/DevisDetailScreen')).DevisDetailScreen),
-  SignList: companyScreen(async () => (await import('./signatures/SignListScreen')).SignListScreen),
   SignDetail: companyScreen(async () => (await import('./signatures/SignDetailScreen')).SignDetailScreen),
 } satisfies ScreenTable;

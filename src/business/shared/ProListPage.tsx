@@ -1,3 +1,4 @@
+import { useAuth } from '@/core/auth/useAuth';
 import { ListPage, type ListPageProps } from '@/core/ui/ListPage';
 import { Screen } from '@/core/ui/Screen';
 import { useTranslation } from '@/i18n';
@@ -7,11 +8,12 @@ import { LoadError } from './LoadError';
 export function ProListPage<Row>(page: ListPageProps<Row>) {
   const { t } = useTranslation();
   const { loaded, rows, above } = page;
-  if (rows || !loaded.failure) return <ListPage failureText={t('pro.loadError')} {...page} />;
+  const { businessAdminToken } = useAuth();
+  if (rows || (businessAdminToken && !loaded.failure)) return <ListPage failureText={t('pro.loadError')} {...page} />;
   return (
     <Screen>
       {above}
-      <LoadError onRetry={loaded.reload} />
+      <LoadError noSession={!businessAdminToken} onRetry={loaded.reload} />
     </Screen>
   );
 }

@@ -53,12 +53,8 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
     if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
     await setPassword(adminToken, password, hasPassword ? form.current : undefined);
     if (hasPassword) refreshBusinessSession();
-    if (unlockAfter) {
-      unlockBusiness();
-      navigation.replace('BusinessApps');
-    } else if (navigation.isFocused()) {
-      navigation.goBack();
-    }
+    if (unlockAfter) unlockBusiness();
+    if (navigation.isFocused()) navigation.goBack();
   }
 
   function onFailure(failure: unknown): void {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
@@ -13,13 +14,20 @@ import { useBusinessUnlock } from './useBusinessUnlock';
 
 export function BusinessUnlockScreen({ navigation }: ScreenProps<'BusinessUnlock'>) {
   const { t } = useTranslation();
-  const lock = useBusinessUnlock(() => navigation.replace('BusinessApps'));
+  const lock = useBusinessUnlock();
   const { tryDeviceLock } = lock;
   useEffect(() => {
     void tryDeviceLock();
     // Asked for once, when the screen opens.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
+
+  const { businessUnlocked } = useAuth();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    // The hub may stand below already, and a first password is set on a screen above.
+    if (businessUnlocked && isFocused) navigation.popTo('BusinessApps');
+  }, [businessUnlocked, isFocused, navigation]);
 
   return (
     <FormPage centred>

@@ -7,7 +7,7 @@ import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useTranslation } from '@/i18n';
 
 /** The two ways into the business area: the device's own lock, else the backup password. */
-export function useBusinessUnlock(onOpen: () => void) {
+export function useBusinessUnlock() {
   const { t } = useTranslation();
   const { businessAdminToken, unlockBusiness } = useAuth();
   const [deviceLockTried, setDeviceLockTried] = useState(false);
@@ -33,17 +33,12 @@ export function useBusinessUnlock(onOpen: () => void) {
     return () => void (current = false);
   }, [statusToken, readings]);
 
-  function open(): void {
-    unlockBusiness();
-    onOpen();
-  }
-
   async function tryDeviceLock(): Promise<void> {
     setError(null);
     try {
       const passed = (await isBiometricAvailable()) && (await promptBiometric(t('business.unlockPrompt')));
       setDeviceLockTried(true);
-      if (passed) open();
+      if (passed) unlockBusiness();
       else setPasswordOffered(true);
     } catch {
       // Without an answer from the device nothing changes; the button asks it again.
@@ -56,7 +51,7 @@ export function useBusinessUnlock(onOpen: () => void) {
     await run(
       async () => {
         await businessApi.confirmSecurityPassword(businessAdminToken, password);
-        open();
+        unlockBusiness();
       },
       (failure) => setError(errorMessage(failure, t('business.errorGeneric'))),
     );

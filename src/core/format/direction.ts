@@ -3,5 +3,7 @@ const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
 /** Which way a text runs: its first letter says so. */
 export const runsRightToLeft = (text: string): boolean => RIGHT_TO_LEFT.test(/\p{L}/u.exec(text)?.[0] ?? '');
 
+export const NAME_SET_APART = '\u2068';
+
 /** A name inside a sentence that may run the other way; without this its "@" would jump to the wrong side. */
-export const isolated = (name: string): string => `\u2068${name}\u2069`;
+export const isolated = (name: string): string => `${NAME_SET_APART}${name}\u2069`;

@@ -1,10 +1,11 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text as NativeText, type TextStyle } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
+import { NAME_SET_APART } from '@/core/format/direction';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareText, BareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
-import { severalLines, textStart } from '@/platform/layout/textStart';
+import { aroundNames, severalLines, textStart } from '@/platform/layout/textStart';
 
 export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
@@ -31,8 +32,11 @@ const colorRoles: Record<TextColor, keyof ColorTable> = {
   link: 'primary',
 };
 
+const holdsName = (children: ReactNode): boolean =>
+  Array.isArray(children) ? children.some(holdsName) : typeof children === 'string' && children.includes(NAME_SET_APART);
+
 /** The font size in `style` is the size before the user's own scale. */
-function useTextStyle({ variant = 'body', color, style, numberOfLines }: TextProps): StyleProp<TextStyle> {
+function useTextStyle({ variant = 'body', color, style, numberOfLines, children }: TextProps): StyleProp<TextStyle> {
   const { colors, fontScale } = useTheme();
   const { fontSize, lineHeight, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   const scaled = {
@@ -42,7 +46,8 @@ function useTextStyle({ variant = 'body', color, style, numberOfLines }: TextPro
   // A browser would stop shrinking at the longest word.
   const room = flex || flexShrink ? { minWidth: 0 } : undefined;
   const lines = numberOfLines && numberOfLines > 1 ? severalLines : undefined;
-  return [variants[variant], textStart, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled];
+  const direction = aroundNames && holdsName(children) ? aroundNames : undefined;
+  return [variants[variant], textStart, direction, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled];
 }
 
 export function Text(props: TextProps) {

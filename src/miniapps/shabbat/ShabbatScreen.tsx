@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { ShabbatSettings, ShabbatUpcoming } from '@/core/api/records/miniapps';
+import { isolated } from '@/core/format/direction';
 import { shareText } from '@/core/links/shareText';
 import { spacing } from '@/core/theme/scales';
 import { AddressSearchField } from '@/core/ui/fields/AddressSearchField';
@@ -111,7 +112,7 @@ function Times({ upcoming, settings }: { upcoming: ShabbatUpcoming; settings: Sh
       <Fact title={`🕯️ ${t('shabbat.candleLighting')}`} value={placeTime(candleLighting, tzid)} />
       {havdalah ? <Fact title={`✨ ${t('shabbat.havdalah')}`} value={placeTime(havdalah, tzid)} /> : null}
       {parashaHebrew ? (
-        <Fact title={`📖 ${t('shabbat.parasha')}`} value={parasha ? `${parashaHebrew} (${parasha})` : parashaHebrew} />
+        <Fact title={`📖 ${t('shabbat.parasha')}`} value={parasha ? `${isolated(parashaHebrew)} (${parasha})` : parashaHebrew} />
       ) : null}
       <View style={styles.share}>
         <Button label={t('shabbat.share')} onPress={() => void shareText(text)} style={styles.shareButton} />
@@ -139,7 +140,7 @@ const styles = StyleSheet.create({
   daysLabel: { flex: 1 },
   count: { minWidth: 24, textAlign: 'center', fontWeight: '700' },
   step: { width: 48, minHeight: 44 },
-  share: { flexDirection: 'row', gap: spacing.sm },
-  shareButton: { flex: 1, minWidth: 0 },
+  share: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  shareButton: { flexGrow: 1 },
   value: { fontSize: 18, fontWeight: '600' },
 });

@@ -17,7 +17,7 @@ import {
   onDay,
   startOfDay,
 } from './rules/departureTime';
-import { localClock } from './rules/times';
+import { networkClock } from './rules/times';
 
 interface DepartureTimeCardProps {
   /** Milliseconds since the epoch. */
@@ -68,8 +68,8 @@ export function DepartureTimeCard({ value, onChange }: DepartureTimeCardProps) {
           <ChoiceField
             label={t('transit.departureHourLabel')}
             options={times}
-            value={localClock(new Date(value))}
-            shown={localClock(new Date(value))}
+            value={networkClock(value)}
+            shown={networkClock(value)}
             onChange={(time) => onChange(atTime(value, time))}
           />
         </View>

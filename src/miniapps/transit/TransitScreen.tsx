@@ -22,6 +22,7 @@ import { HorizonWarning } from './parts/HorizonWarning';
 import { LocationPicker } from './picker/LocationPicker';
 import { JourneyResults } from './trips/JourneyResults';
 import { useJourneys } from './trips/useJourneys';
+import { isElsewhere } from './rules/times';
 import { useHorizon } from './useHorizon';
 import { useTransitSearch } from './useTransitSearch';
 
@@ -75,6 +76,11 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
   return (
     <FormPage>
       <DataStatus />
+      {isElsewhere(departureAt) ? (
+        <Text variant="caption" color="secondary" style={styles.status}>
+          🕒 {t('transit.networkTime')}
+        </Text>
+      ) : null}
       <Section title={t('transit.originLabel')}>
         {origin ? (
           <>

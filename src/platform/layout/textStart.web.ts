@@ -6,5 +6,8 @@ import type { TextStyle } from 'react-native';
  */
 export const textStart = { textAlign: 'var(--text-start)', overflowWrap: 'anywhere' } as object as TextStyle;
 
+/** The browser would take the direction of a text from such a name, though the name is set apart. */
+export const aroundNames = { direction: 'inherit' } as object as TextStyle;
+
 /** Where a text stands at the side at which it ends, the browser puts the "…" of its last line partly outside. */
 export const severalLines = { overflowX: 'visible', overflowY: 'clip' } as object as TextStyle;

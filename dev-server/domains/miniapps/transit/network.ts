@@ -1,6 +1,6 @@
 import type { TransitRoute, TransitStop } from '../../../../src/core/api/records/transit';
 import { distanceKm } from '../../../distance';
-import { midnightIn } from '../zones';
+import { midnightIn } from '../../../../src/core/format/zones';
 import { cities, lines, stops as seededStops, type LineSeed } from './network.seed';
 
 export const ZONE = 'Asia/Jerusalem';

@@ -1,7 +1,7 @@
 import type { TimetableHorizon, TransitPlace, TransitRoute, TransitStop } from '../../../../src/core/api/records/transit';
 import { numberField, optional, textField, trimmedField } from '../../../fields';
 import { Refusal, type Service } from '../../../service';
-import { midnightIn, wallTime } from '../zones';
+import { midnightIn, wallTime } from '../../../../src/core/format/zones';
 import { directTrips, itineraries } from './journeys';
 import {
   between,

@@ -57,6 +57,10 @@ test.each([
   expect(figures.slice(5).map(({ value }) => value)).toEqual(['12.5k GBP', '900 GBP', shownDays]);
 });
 
+test('amounts without a currency are in euros', () => {
+  expect(periodFigures({ crm: { ...metrics(null, null).crm, currency: null } }, i18n.t)[6]!.value).toBe('900 EUR');
+});
+
 test('the ranking keeps the order of the service, and counts only what is decided', () => {
   const people = [
     [3, 1],

@@ -17,7 +17,8 @@ export interface Figure {
   color?: string;
 }
 
-export const currencyOf = ({ currency, crm }: BusinessMetrics): string | undefined => currency || crm?.currency;
+export const currencyOf = ({ currency, crm }: BusinessMetrics): string | undefined =>
+  currency || crm?.currency || undefined;
 
 export const rateColor = (rate: number): string => (rate >= 50 ? GREEN : AMBER);
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
@@ -33,15 +34,16 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
   const [accepting, setAccepting] = useState<number | null>(null);
   const relation = accountant.data?.relation;
 
+  const isFocused = useIsFocused();
   const openConversation = useEffectEvent(() => {
-    if (!relation || !navigation.isFocused()) return;
+    if (!relation || !isFocused) return;
     navigation.replace('DmChat', {
       dmRoomId: relation.dm_room_id,
       otherUserId: relation.accountant_user_id,
       otherDisplayName: relation.accountant_name ?? null,
     });
   });
-  useEffect(() => openConversation(), [relation]);
+  useEffect(() => openConversation(), [relation, isFocused]);
 
   // An invitation that was accepted may still stand in what was read before.
   if (!accountant.data || relation || accountant.failure) return <ProPlaceholder {...accountant} />;

@@ -31,7 +31,7 @@ export function TradingSalonsScreen({ navigation }: ScreenProps<'TradingSalons'>
             navigation.navigate('Room', {
               roomId: salon.room_id,
               flightNumber: salon.name,
-              flightDate: '',
+              flightDate: salon.flight_date ?? '',
               contextType: 'friend_group',
             })
           }

@@ -35,11 +35,11 @@ export interface CollaboratorMetrics {
 }
 
 export interface BusinessMetrics {
-  currency?: string;
+  currency?: string | null;
   /** The figures hold only the signed-in member's own deals. */
   is_collab_view?: boolean;
   crm?: {
-    currency?: string;
+    currency?: string | null;
     totals?: {
       total: number;
       open_count: number;
@@ -57,7 +57,7 @@ export interface BusinessMetrics {
 
 /** What one day holds for the company. */
 export interface DayItems {
-  currency?: string;
+  currency?: string | null;
   meetings?: {
     id: number;
     title: string;

@@ -4,7 +4,7 @@ import type { TransitCity, TransitId, TransitRoute } from '@/core/api/records/tr
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { routeCityName, vehicleIcon } from '../rules/names';
+import { lineEnds, routeCityName, vehicleIcon } from '../rules/names';
 import { useSigns } from '../parts/signs';
 import { RouteStopsDetail } from './RouteStopsDetail';
 
@@ -41,7 +41,7 @@ export function LineList({ lines, stopId, cities, children }: LineListProps) {
           <Text style={styles.number}>{line.short_name || '-'}</Text>
           {from && to && from !== to ? (
             <Text numberOfLines={1} color="secondary" style={styles.cities}>
-              ({from} ↔ {to})
+              {lineEnds(from, to)}
             </Text>
           ) : null}
         </Pressable>

@@ -13,7 +13,7 @@ import { useTranslation } from '@/i18n';
 import { ChosenLine } from '../parts/ChosenLine';
 import { Disclosure } from '../parts/Disclosure';
 import { HorizonWarning } from '../parts/HorizonWarning';
-import { vehicleIcon } from '../rules/names';
+import { lineEnds, vehicleIcon } from '../rules/names';
 import { SearchNote } from '../parts/SearchNote';
 import { TimetableRow } from '../parts/TimetableRow';
 import { useHorizon } from '../useHorizon';
@@ -24,11 +24,7 @@ const ASKED_LINES = 15;
 const SHOWN_LINES = 10;
 const TRIPS = 10;
 
-/** A Hebrew name keeps its own direction, and leaves that of the line's number alone. */
-const isolated = (name: string) => `\u2068${name}\u2069`;
-
-const endsOf = ({ from_city, to_city }: TransitRoute) =>
-  from_city && to_city ? ` (${isolated(from_city)} ↔ ${isolated(to_city)})` : '';
+const endsOf = ({ from_city, to_city }: TransitRoute) => (from_city && to_city ? ` ${lineEnds(from_city, to_city)}` : '');
 
 /** Finds a line by its number, wherever it runs. */
 export function RouteSearchCard({ departureAt }: { departureAt: number }) {

@@ -1,4 +1,5 @@
-import { localClock } from './times';
+import { DAY_MS, instantOf, midnightIn, wallTime } from '@/core/format/zones';
+import { NETWORK_ZONE, networkClock } from './times';
 
 const MINUTE_MS = 60_000;
 const SLOT_MS = 15 * MINUTE_MS;
@@ -20,19 +21,16 @@ export const isDefaultDeparture = (value: number, now: number): boolean =>
 export const isDepartureNow = (value: number, now: number): boolean =>
   startOfDay(value) === startOfDay(now) && Math.abs(value - now) < 2 * MINUTE_MS && !isDefaultDeparture(value, now);
 
-/** The local midnight of an instant's day, some days on. */
-export function startOfDay(instant: number, daysOn = 0): number {
-  const date = new Date(instant);
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysOn).getTime();
-}
+/** The midnight that began an instant's day, some days on. */
+export const startOfDay = (instant: number, daysOn = 0): number => midnightIn(NETWORK_ZONE, instant, daysOn);
 
 export const offeredDays = (now: number): number[] =>
   Array.from({ length: DAYS_OFFERED }, (_, index) => startOfDay(now, index));
 
 /** Day and month, as the list of days names them. */
 export function dayAndMonth(instant: number): string {
-  const date = new Date(instant);
-  return [date.getDate(), date.getMonth() + 1].map((part) => String(part).padStart(2, '0')).join('/');
+  const date = new Date(wallTime(instant, NETWORK_ZONE));
+  return [date.getUTCDate(), date.getUTCMonth() + 1].map((part) => String(part).padStart(2, '0')).join('/');
 }
 
 const everySlot = Array.from({ length: 96 }, (_, index) =>
@@ -41,25 +39,16 @@ const everySlot = Array.from({ length: 96 }, (_, index) =>
 
 /** The quarters of a day; of today those that are still to come. */
 export const offeredTimes = (day: number, now: number): string[] =>
-  startOfDay(day) === startOfDay(now) ? everySlot.filter((slot) => slot >= localClock(new Date(now))) : everySlot;
+  startOfDay(day) === startOfDay(now) ? everySlot.filter((slot) => slot >= networkClock(now)) : everySlot;
+
+const withTime = (day: number, time: number): number =>
+  instantOf(Math.floor(wallTime(day, NETWORK_ZONE) / DAY_MS) * DAY_MS + time, NETWORK_ZONE);
 
 /** Keeps the time of day. */
-export function onDay(value: number, day: number): number {
-  const time = new Date(value);
-  const date = new Date(day);
-  return new Date(
-    date.getFullYear(),
-    date.getMonth(),
-    date.getDate(),
-    time.getHours(),
-    time.getMinutes(),
-    time.getSeconds(),
-    time.getMilliseconds(),
-  ).getTime();
-}
+export const onDay = (value: number, day: number): number => withTime(day, wallTime(value, NETWORK_ZONE) % DAY_MS);
 
 /** Keeps the day. */
 export function atTime(value: number, slot: string): number {
   const [hours, minutes] = slot.split(':').map(Number);
-  return new Date(value).setHours(hours!, minutes, 0, 0);
+  return withTime(value, (hours! * 60 + minutes!) * MINUTE_MS);
 }

@@ -1,4 +1,5 @@
 import type { DirectTrip, TransitCity, TransitStop } from '@/core/api/records/transit';
+import { isolated } from '@/core/format/direction';
 
 type Text = string | null | undefined;
 
@@ -30,6 +31,9 @@ export function routeCityName(name: Text, cities: readonly TransitCity[] | undef
   const city = cities?.find((one) => one.name === name);
   return city ? pickCityText(language, city) : name;
 }
+
+/** The names may be written the other way than the page. */
+export const lineEnds = (from: string, to: string): string => `(${isolated(from)} ↔ ${isolated(to)})`;
 
 export const RAIL = 2;
 

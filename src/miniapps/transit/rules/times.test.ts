@@ -1,5 +1,4 @@
-import { execFileSync } from 'node:child_process';
-import { defaultDepartureTime, isDepartureNow, offeredTimes } from './departureTime';
+import { atTime, defaultDepartureTime, isDepartureNow, offeredDays, offeredTimes, onDay } from './departureTime';
 import { groupItinerarySteps } from './itineraries';
 import { formatClockTime, formatServiceTime, itineraryMinutes, rideMinutes } from './times';
 
@@ -16,10 +15,12 @@ test('a ride over midnight takes the minutes it takes', () => {
   expect(rideMinutes({ departure_sec: 86_300, arrival_sec: 300 })).toBe(7);
   expect(rideMinutes({ departure_sec: 86_100, arrival_sec: 87_900 })).toBe(30);
   expect([itineraryMinutes({ durationSec: 90 }), itineraryMinutes({})]).toEqual([2, '?']);
-  expect([formatClockTime('soon'), formatClockTime(null)]).toEqual(['?', '?']);
+  const times = ['2026-05-06T07:30:00Z', 'soon', null].map(formatClockTime);
+  expect(times).toEqual(['10:30', '?', '?']);
 });
 
-const local = (hours: number, minutes: number, seconds = 0) => new Date(2026, 4, 6, hours, minutes, seconds).getTime();
+/** In the network's summer time, three hours before the world's. */
+const local = (hours: number, minutes: number, seconds = 0) => Date.UTC(2026, 4, 6, hours - 3, minutes, seconds);
 
 test.each([
   [local(10, 7, 30), local(10, 30)],
@@ -38,23 +39,15 @@ test('today offers what is still to come, any other day all of it', () => {
 });
 
 test('the night in which clocks are set back neither loses nor repeats an hour', () => {
-  const program = `
-    const { atTime, defaultDepartureTime, offeredDays, onDay } = require('./src/miniapps/transit/rules/departureTime');
-    const repeatedHour = Date.parse('2026-10-25T01:10:00Z');
-    const evening = Date.parse('2026-10-24T18:00:00Z');
-    const days = offeredDays(evening);
-    const shown = [defaultDepartureTime(repeatedHour), days[2], onDay(evening, days[2]), atTime(days[1], '08:15')];
-    console.log(JSON.stringify(shown.map((time) => new Date(time).toISOString())));`;
-  const output = execFileSync(
-    process.execPath,
-    ['-r', './scripts/aliases.cjs', '-r', 'sucrase/register', '-e', program],
-    { env: { ...process.env, TZ: 'Europe/Paris' }, encoding: 'utf8' },
-  );
-  expect(JSON.parse(output)).toEqual([
-    '2026-10-25T01:30:00.000Z',
-    '2026-10-25T23:00:00.000Z',
+  const repeatedHour = Date.parse('2026-10-24T23:10:00Z');
+  const evening = Date.parse('2026-10-24T18:00:00Z');
+  const days = offeredDays(evening);
+  const shown = [defaultDepartureTime(repeatedHour), days[2]!, onDay(evening, days[2]!), atTime(days[1]!, '08:15')];
+  expect(shown.map((time) => new Date(time).toISOString())).toEqual([
+    '2026-10-24T23:30:00.000Z',
+    '2026-10-25T22:00:00.000Z',
     '2026-10-26T19:00:00.000Z',
-    '2026-10-25T07:15:00.000Z',
+    '2026-10-25T06:15:00.000Z',
   ]);
 });
 

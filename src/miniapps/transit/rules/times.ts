@@ -1,4 +1,5 @@
 import type { DirectTrip, TransitItinerary } from '@/core/api/records/transit';
+import { wallTime } from '@/core/format/zones';
 
 const DAY_SECONDS = 86_400;
 
@@ -15,11 +16,18 @@ export function formatServiceTime(seconds: number): string {
 /** From one time to another, which reads from left to right in every language. */
 export const timeSpan = (from: string, to: string): string => `\u2066${from} → ${to}\u2069`;
 
-export const localClock = (date: Date): string => clock(date.getHours(), date.getMinutes());
+/** The timetable's own clocks and calendar, wherever the phone is. */
+export const NETWORK_ZONE = 'Asia/Jerusalem';
+
+export const networkClock = (instant: number): string => formatServiceTime(wallTime(instant, NETWORK_ZONE) / 1000);
+
+/** The phone's clock shows another time than the stops do. */
+export const isElsewhere = (now: number): boolean =>
+  Math.abs(wallTime(now, NETWORK_ZONE) - (now - new Date(now).getTimezoneOffset() * 60_000)) >= 60_000;
 
 export function formatClockTime(text: string | null | undefined): string {
-  const date = new Date(text || Number.NaN);
-  return Number.isNaN(date.getTime()) ? '?' : localClock(date);
+  const instant = Date.parse(text || '');
+  return Number.isNaN(instant) ? '?' : networkClock(instant);
 }
 
 export const rideMinutes = ({ departure_sec, arrival_sec }: Pick<DirectTrip, 'departure_sec' | 'arrival_sec'>): number =>

@@ -1,9 +1,19 @@
+const twoDigits = '2-digit';
+const parts = {
+  day: twoDigits,
+  month: twoDigits,
+  year: 'numeric',
+  hour: twoDigits,
+  minute: twoDigits,
+  second: twoDigits,
+  hourCycle: 'h23',
+} as const;
 const writers = new Map<string, Intl.DateTimeFormat>();
 
 function writerOf(zone: string): Intl.DateTimeFormat {
   const known = writers.get(zone);
   if (known) return known;
-  const writer = new Intl.DateTimeFormat('en-GB', { timeZone: zone, dateStyle: 'short', timeStyle: 'medium' });
+  const writer = new Intl.DateTimeFormat('en-GB', { ...parts, timeZone: zone });
   writers.set(zone, writer);
   return writer;
 }
