@@ -14,7 +14,7 @@ async function introduce(page: Page, { gender, seeking, birthday }: { gender: st
 road('two people find each other, match and talk; who is under age is told so', async ({ person }) => {
   const screen = { name: 'DatingProfile', params: {} };
   const { page: ana } = await person({ name: 'ana', screen });
-  const { page: ben } = await person({ name: 'ben', screen });
+  const { page: ben } = await person({ name: 'ben', screen: { name: 'DatingDiscover', params: {} } });
 
   await introduce(ana, { gender: 'Femme', seeking: 'Homme', birthday: '01012015' });
   await ana.getByText('Les rencontres sont réservées aux 18 ans et plus').waitFor();
@@ -24,11 +24,14 @@ road('two people find each other, match and talk; who is under age is told so', 
   await ana.getByRole('button', { name: 'Enregistrer' }).click();
   await ana.getByRole('button', { name: '🔍 Filtres' }).waitFor();
 
+  await ben.getByRole('button', { name: /Creer mon profil/ }).click();
   await introduce(ben, { gender: 'Homme', seeking: 'Femme', birthday: '01011992' });
   await ben.getByRole('button', { name: '🔍 Filtres' }).click();
   await ben.getByRole('checkbox', { name: 'Aucune' }).click();
   await ben.getByRole('button', { name: /Interesse.* @ana/ }).click();
   await ben.getByText('Demande envoyee').waitFor();
+  await ben.goBack();
+  await ben.getByText('🔍 Filtres').waitFor({ state: 'detached' });
 
   await ana.getByRole('button', { name: 'Demandes' }).click();
   await ana.getByText('@ben').waitFor();

@@ -21,7 +21,7 @@ export function createBans(
     }
     session.signOut({ banInfo: { reason } });
     await store.clearSession();
-    if (active) await accounts.dropFromList(active.user.id);
+    if (held?.token === token) await accounts.dropFromList(held.user.id);
   }
 
   return {

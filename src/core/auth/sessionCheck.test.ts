@@ -140,14 +140,19 @@ describe('a ban', () => {
     expect(app.view).toMatchObject({ user: { id: 1 }, banInfo: null });
   });
 
-  test('that arrives after the logout ends the locked account', async () => {
-    await openWith([saved(1)]);
+  test('that arrives after the logout ends the locked account, also a company, which waits in the list as well', async () => {
+    const company: SavedAccount = { ...saved(1), accountKind: 'pro' };
+    company.user.account_kind = 'pro';
+    await openWith([company, company]);
     const { token } = app.view;
     app.view.logout();
     running.world.bans.set(1, 'late');
     await ask(token!);
     await app.clock.advance(0);
     expect(app.view).toMatchObject({ isLocked: false, banInfo: { reason: 'late' } });
+    app.view.dismissBan();
+    await until(() => app.view.banInfo === null);
+    expect(app.view.token).toBeNull();
     expect(accountsIn(app.storage)).toEqual([]);
   });
 });

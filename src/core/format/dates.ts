@@ -77,7 +77,8 @@ const DAY_MS = 86_400_000;
 export function formatActivityTime(value: DateValue): string {
   const date = dateOf(value);
   if (!date) return '';
-  const days = Math.floor((Date.now() - date.getTime()) / DAY_MS);
+  // A phone's clock can be a little behind the service's.
+  const days = Math.trunc((Date.now() - date.getTime()) / DAY_MS);
   if (days === 0) return write(date, 'time');
   if (days === 1) return 'Hier';
   return write(date, days < 7 ? 'shortWeekday' : 'dayAndMonth');

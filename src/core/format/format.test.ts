@@ -52,6 +52,7 @@ test('a message shows its time today, else its day, with the year when it is ano
 });
 
 test.each([
+  [-0.01, { hour: '2-digit', minute: '2-digit' }],
   [20 / 60, { hour: '2-digit', minute: '2-digit' }],
   [23, { hour: '2-digit', minute: '2-digit' }],
   [24, 'Hier'],

@@ -40,7 +40,7 @@ import { useDatingProfile } from './useDatingProfile';
 export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>) {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const own = useDatingProfile(() => navigation.replace('DatingDiscover'));
+  const own = useDatingProfile(() => navigation.popTo('DatingDiscover'));
   const { profile, form, edit } = own;
   if (!own.isRead) return <Screen>{own.failure ? <LoadFailure failure={own.failure} onRetry={own.reload} /> : <Loading />}</Screen>;
   return (

@@ -105,15 +105,14 @@ function RequestRow({ request, onAnswer }: { request: FollowRequest; onAnswer: (
     <ListRow
       start={<Avatar userId={follower_id} displayName={follower_name} avatarUrl={follower_avatar_url} size={36} />}
       title={senderNameOf(follower_id, follower_name)}
-      action={
-        <View style={styles.answers}>
-          <TextLink onPress={() => onAnswer(true)}>{t('followMe.accept')}</TextLink>
-          <TextLink color="danger" onPress={() => onAnswer(false)}>
-            {t('followMe.decline')}
-          </TextLink>
-        </View>
-      }
-    />
+    >
+      <View style={styles.answers}>
+        <TextLink onPress={() => onAnswer(true)}>{t('followMe.accept')}</TextLink>
+        <TextLink color="danger" onPress={() => onAnswer(false)}>
+          {t('followMe.decline')}
+        </TextLink>
+      </View>
+    </ListRow>
   );
 }
 

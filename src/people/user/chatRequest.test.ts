@@ -42,6 +42,8 @@ test('an answer to the request before opens nothing in the name of the next pers
   const second = ask(OTHER_FRIEND);
   expect(await first).toEqual({ kind: 'abandoned' });
   expect(await second).toEqual({ kind: 'connected', dmRoomId: otherRoom });
+  const unchecked = ask(FRIEND, { isWithRecipient: () => Promise.reject(new Error('no network')) });
+  expect(await unchecked).toEqual({ kind: 'unreachable' });
   socket.disconnect();
 });
 

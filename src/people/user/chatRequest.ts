@@ -7,7 +7,7 @@ export type ChatRequestAnswer =
   | { kind: 'sent' }
   | { kind: 'connected'; dmRoomId: number }
   | { kind: 'refused'; error: string | undefined }
-  /** The line broke before an answer came. */
+  /** The line broke before an answer came, or before it could be checked. */
   | { kind: 'unreachable' }
   /** Somebody else was asked meanwhile, or the account is gone. */
   | { kind: 'abandoned' };
@@ -16,7 +16,7 @@ export interface ChatRequest {
   recipientId: number;
   /** Where the two have met. */
   roomId?: number;
-  /** Whether this conversation is the one with the recipient. */
+  /** Whether this conversation is the one with the recipient; fails when the service can't be reached. */
   isWithRecipient: (dmRoomId: number) => Promise<boolean>;
 }
 
@@ -54,7 +54,11 @@ export function requestPrivateChat(
       async [SocketEvents.DmAlreadyConnected](payload) {
         const dmRoomId = numberOf(recordOf(payload)?.dmRoomId);
         if (dmRoomId === undefined) return;
-        if (!doubtful.has(socket) || (await isWithRecipient(dmRoomId))) end({ kind: 'connected', dmRoomId });
+        try {
+          if (!doubtful.has(socket) || (await isWithRecipient(dmRoomId))) end({ kind: 'connected', dmRoomId });
+        } catch {
+          end({ kind: 'unreachable' });
+        }
       },
       connect: send,
       connect_error: () => end({ kind: 'unreachable' }),

@@ -23,7 +23,7 @@ export function usePrivateChatRequest({ navigation, route }: ScreenProps<'UserPr
 
   async function isWithRecipient(dmRoomId: number): Promise<boolean> {
     if (!token) return false;
-    const { rooms } = await dmApi.rooms(token).catch(() => ({ rooms: [] }));
+    const { rooms } = await dmApi.rooms(token);
     return rooms.some(({ id, other_user_id }) => id === dmRoomId && other_user_id === userId);
   }
 
