@@ -143,7 +143,7 @@ export function TermsStep({ terms, hasAccepted, isAccepting, acceptCgvAndNext, s
         <Button
           label={t('nutrition.coachAppCgvAccept')}
           loading={isAccepting}
-          onPress={() => void acceptCgvAndNext()}
+          onPress={acceptCgvAndNext}
         />
       )}
       <Back onPress={() => setStep(2)} />
@@ -191,7 +191,7 @@ export function DocumentsStep({ form, choosePaper, isSending, submit, setStep }:
         label={t('nutrition.coachAppSubmit')}
         loading={isSending}
         disabled={!isComplete(form)}
-        onPress={() => void submit()}
+        onPress={submit}
       />
       <Back onPress={() => setStep(3)} />
     </>

@@ -79,7 +79,7 @@ export function NutritionCoachApplicationStatusScreen({ navigation }: ScreenProp
             })}
           </Pills>
         </Section>
-        <Papers application={application} isSending={isSending} onSend={(key) => void resubmitDocument(key)} />
+        <Papers application={application} isSending={isSending} onSend={resubmitDocument} />
         {status === 'active' ? (
           <Button label={t('nutrition.coachStatusConfigure')} onPress={() => navigation.navigate('NutritionCoachBioEdit')} />
         ) : null}

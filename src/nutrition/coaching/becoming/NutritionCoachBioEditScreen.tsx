@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -18,6 +17,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 import { TipBox } from '@/nutrition/shared/TipBox';
 
 export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
@@ -42,29 +42,28 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
 
 function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [bio, setBio] = useState(stored);
   const [suggestion, setSuggestion] = useState('');
-  const improving = useBusyAction();
-  const saving = useBusyAction();
+  const improving = useSend(failed(t('nutrition.bioImproveError')));
+  const saving = useSend(failed(t('nutrition.bioSaveError')));
   const isEmpty = !bio.trim();
-  const explain = (message: string) => () => void showDialog({ title: t('nutrition.errorGeneric'), message });
 
   const handleImprove = () =>
-    improving.run(async () => {
-      if (token) setSuggestion((await nutritionApi.improveCoachBio(token, bio)).improved ?? '');
-    }, explain(t('nutrition.bioImproveError')));
+    improving.send(
+      (token) => nutritionApi.improveCoachBio(token, bio),
+      ({ improved }) => setSuggestion(improved ?? ''),
+    );
 
   const handleSave = () =>
-    saving.run(async () => {
-      if (!token) return;
-      await nutritionApi.updateCoachProfile(token, { bio: bio.trim() });
-      void showDialog({
-        title: t('nutrition.bioSaved'),
-        message: t('nutrition.bioSavedMsg'),
-        buttons: [{ label: t('common.ok'), onPress: onSaved }],
-      });
-    }, explain(t('nutrition.bioSaveError')));
+    saving.send(
+      (token) => nutritionApi.updateCoachProfile(token, { bio: bio.trim() }),
+      () =>
+        void showDialog({
+          title: t('nutrition.bioSaved'),
+          message: t('nutrition.bioSavedMsg'),
+          buttons: [{ label: t('common.ok'), onPress: onSaved }],
+        }),
+    );
 
   return (
     <FormPage>
@@ -88,7 +87,7 @@ function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }
         label={t('nutrition.coachBioImprove')}
         loading={improving.busy}
         disabled={isEmpty}
-        onPress={() => void handleImprove()}
+        onPress={handleImprove}
       />
       {suggestion ? (
         <Suggestion
@@ -101,7 +100,7 @@ function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }
           onIgnore={() => setSuggestion('')}
         />
       ) : null}
-      <Button label={t('nutrition.save')} loading={saving.busy} disabled={isEmpty} onPress={() => void handleSave()} />
+      <Button label={t('nutrition.save')} loading={saving.busy} disabled={isEmpty} onPress={handleSave} />
     </FormPage>
   );
 }

@@ -55,7 +55,7 @@ export function NutritionCoachFormationScreen({ navigation }: ScreenProps<'Nutri
             <TextLink style={styles.link} onPress={() => navigation.navigate('NutritionCoachBioEdit')}>
               {t('nutrition.coachFormBio')}
             </TextLink>
-            <TextLink style={styles.link} disabled={isLoading} onPress={() => void openAdminBackoffice()}>
+            <TextLink style={styles.link} disabled={isLoading} onPress={openAdminBackoffice}>
               {t(isLoading ? 'nutrition.coachOpening' : 'nutrition.coachFormOpenSpace')}
             </TextLink>
           </View>

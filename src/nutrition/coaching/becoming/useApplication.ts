@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
@@ -17,14 +15,12 @@ export type Step = 1 | 2 | 3 | 4;
 /** An application to become a coach, from its first field to its sending. Nothing of it stays when the screen closes. */
 export function useApplication(onSent: () => unknown) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [step, setStep] = useState<Step>(1);
   const [form, setForm] = useState<ApplicationForm>(emptyApplication);
   const [hasAccepted, setHasAccepted] = useState(false);
-  const accepting = useBusyAction();
-  const sending = useBusyAction();
+  const accepting = useSend(() => t('nutrition.coachAppCgvError'));
+  const sending = useSend(t('nutrition.coachAppSubmitError'));
   const terms = coachTerms(t, settings.company);
-  const explain = (message: string) => void showDialog({ title: t('nutrition.errorTitle'), message });
 
   /** Copies of somebody's papers go with the screen, or once they are sent when it closes before that. */
   const isClosed = useRef(false);
@@ -44,14 +40,12 @@ export function useApplication(onSent: () => unknown) {
   }
 
   const acceptCgvAndNext = () =>
-    accepting.run(
-      async () => {
-        if (!token) return;
-        await nutritionApi.acceptCoachTerms(token, sha256Hex(terms));
+    accepting.send(
+      (token) => nutritionApi.acceptCoachTerms(token, sha256Hex(terms)),
+      () => {
         setHasAccepted(true);
         setStep(4);
       },
-      () => explain(t('nutrition.coachAppCgvError')),
     );
 
   async function choosePaper(key: PaperKey): Promise<void> {
@@ -61,40 +55,36 @@ export function useApplication(onSent: () => unknown) {
       if (form.papers[key]) discardFile(form.papers[key].uri);
       setForm((now) => ({ ...now, papers: { ...now.papers, [key]: file } }));
     } catch {
-      explain(t('nutrition.coachAppPickError'));
+      void showDialog({ title: t('common.error'), message: t('nutrition.coachAppPickError') });
     }
   }
 
   /** Papers take their time on a bad line: the answer may get lost although they have arrived. */
-  async function hasArrived(access: string): Promise<boolean> {
-    const answer = await nutritionApi.getMyApplication(access).catch(() => null);
+  async function hasArrived(token: string): Promise<boolean> {
+    const answer = await nutritionApi.getMyApplication(token).catch(() => null);
     return Boolean(answer?.application) && answer?.application?.status !== 'rejected';
   }
 
-  async function send(access: string): Promise<void> {
-    if (await hasArrived(access)) return;
+  async function apply(token: string): Promise<void> {
     try {
-      await nutritionApi.applyAsCoach(access, await formDataOf(form));
+      if (!(await hasArrived(token))) await nutritionApi.applyAsCoach(token, await formDataOf(form));
     } catch (failure) {
-      if (!(await hasArrived(access))) throw failure;
+      if (!(await hasArrived(token))) throw failure;
+    } finally {
+      if (isClosed.current) discardPapers();
     }
   }
 
-  async function submit(): Promise<void> {
-    await sending.run(
-      async () => {
-        if (!token) return;
-        await send(token);
+  const submit = () =>
+    sending.send(
+      apply,
+      () =>
         void showDialog({
           title: t('nutrition.coachAppSentTitle'),
           message: t('nutrition.coachAppSentMsg'),
           buttons: [{ label: t('common.ok'), onPress: onSent }],
-        });
-      },
-      (failure) => explain(errorMessage(failure, t('nutrition.coachAppSubmitError'))),
+        }),
     );
-    if (isClosed.current) discardPapers();
-  }
 
   return {
     step,

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { appendFile } from '@/platform/files/formFile';
@@ -12,32 +10,37 @@ import { pickPaper, type PaperKey } from './documents';
 
 export function useApplicationStatus() {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const sending = useBusyAction();
+  const { busy, send } = useSend(t('nutrition.coachStatusDocError'));
   const { data, failure, isLoading, reload } = useLoaded(['my application'], nutritionApi.getMyApplication);
-  const explain = (message: string) => void showDialog({ title: t('nutrition.errorTitle'), message });
 
-  const tellFailure = useEffectEvent(() => explain(t('nutrition.coachStatusLoadError')));
+  const tellFailure = useEffectEvent(
+    () => void showDialog({ title: t('common.error'), message: t('nutrition.coachStatusLoadError') }),
+  );
   useEffect(() => {
     if (failure) tellFailure();
   }, [failure]);
 
+  async function pickAndSend(token: string, key: PaperKey): Promise<boolean> {
+    const file = await pickPaper();
+    if (!file) return false;
+    try {
+      const form = new FormData();
+      await appendFile(form, key, file);
+      await nutritionApi.sendApplicationDocument(token, form);
+    } finally {
+      discardFile(file.uri);
+    }
+    return true;
+  }
+
   const resubmitDocument = (key: PaperKey) =>
-    sending.run(
-      async () => {
-        const file = await pickPaper();
-        if (!file || !token) return;
-        try {
-          const form = new FormData();
-          await appendFile(form, key, file);
-          await nutritionApi.sendApplicationDocument(token, form);
-        } finally {
-          discardFile(file.uri);
-        }
+    send(
+      (token) => pickAndSend(token, key),
+      (isSent) => {
+        if (!isSent) return;
         void showDialog({ title: t('nutrition.coachStatusDocSent'), message: t('nutrition.coachStatusDocSentMsg') });
         void reload();
       },
-      (problem) => explain(errorMessage(problem, t('nutrition.coachStatusDocError'))),
     );
 
   return {
@@ -45,7 +48,7 @@ export function useApplicationStatus() {
     application: data && (data.application ?? null),
     isLoading: isLoading || (!data && !failure),
     reload,
-    isSending: sending.busy,
+    isSending: busy,
     resubmitDocument,
   };
 }

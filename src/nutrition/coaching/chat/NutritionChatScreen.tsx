@@ -78,7 +78,7 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
           <RecordingRow
             isTranscribing={voice.isTranscribing}
             onCancel={() => void voice.cancelVoice()}
-            onSend={() => void voice.sendVoice()}
+            onSend={voice.sendVoice}
           />
         ) : (
           <>
@@ -94,7 +94,7 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
               value={conversation.input}
               onChange={conversation.setInput}
               isSending={conversation.isSending}
-              onSend={() => void conversation.sendText()}
+              onSend={conversation.sendText}
               onSpeak={() => void voice.startVoice()}
             />
           </>
@@ -108,7 +108,7 @@ interface MessagesProps extends Pick<CoachChatState, 'arrivals' | 'speaking' | '
   chat: CoachChat;
   /** The newest first, at the top. */
   rows: readonly CoachChatMessage[];
-  onReplay: (content: string) => Promise<void>;
+  onReplay: (content: string) => void;
 }
 
 function Messages({ chat, rows, arrivals, speaking, isChecking, onReplay }: MessagesProps) {
@@ -137,7 +137,7 @@ function Messages({ chat, rows, arrivals, speaking, isChecking, onReplay }: Mess
           onHold={(id) => setSelected((now) => (now === id ? null : id))}
           onReplay={(content) => {
             setSelected(null);
-            void onReplay(content);
+            onReplay(content);
           }}
         />
       )}

@@ -5,7 +5,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useKept } from '@/core/hooks/useKept';
-import { showDialog } from '@/core/ui/over/dialog';
+import { useSend } from '@/core/hooks/useSend';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';
@@ -36,6 +36,7 @@ export function useCoachChat() {
   const state = useSyncExternalStore(chat.subscribe, chat.getState);
   const [input, setInput] = useKept('coach chat', '');
   const { hasCoach, recipients, toggle } = useRecipients();
+  const { send } = useSend(i18n.t('nutrition.errorGeneric'), { several: true });
   const { isAvailable, steps, walkingMinutes } = usePedometer();
   const sharesSteps = useStepSharing();
 
@@ -48,20 +49,21 @@ export function useCoachChat() {
   /** A message that did not arrive is typed again, above what has been typed meanwhile. */
   const giveBack = (text: string) => setInput((typed) => (typed.trim() ? `${text}\n${typed}` : text));
 
-  async function post(where: string, content: string, onLost?: (content: string) => void): Promise<void> {
-    if (!token) return;
+  function post(where: string, content: string, onLost?: (content: string) => void): void {
     const counted = sharesSteps && isAvailable && steps !== null;
     const message = {
       content,
       recipient: recipients.includes('coach') ? ('both' as const) : ('ai' as const),
       ...(counted && { steps_today: steps, walking_minutes_today: walkingMinutes ?? 0 }),
     };
-    try {
-      await noted(`NutritionChat ${where}`, chat.postChatMessage(token, message));
-    } catch (failure) {
-      onLost?.(content);
-      void showDialog({ title: '', message: errorMessage(failure, i18n.t('nutrition.errorGeneric'), 'none') });
-    }
+    send(
+      (access) => noted(`NutritionChat ${where}`, chat.postChatMessage(access, message)),
+      undefined,
+      (failure) => {
+        onLost?.(content);
+        return { title: '', message: errorMessage(failure, i18n.t('nutrition.errorGeneric'), 'none') };
+      },
+    );
   }
 
   return {
@@ -72,14 +74,14 @@ export function useCoachChat() {
     hasCoach,
     recipients,
     toggleRecipient: toggle,
-    sendText: async (): Promise<void> => {
+    sendText: (): void => {
       const content = input.trim();
-      if (!content || !token || chat.getState().isSending) return;
+      if (!content || chat.getState().isSending) return;
       setInput('');
-      await post('send', content, giveBack);
+      post('send', content, giveBack);
     },
-    resendMessage: async (content: string): Promise<void> => {
-      if (!chat.getState().isSending) await post('replaySend', content);
+    resendMessage: (content: string): void => {
+      if (!chat.getState().isSending) post('replaySend', content);
     },
     sendSpoken: (transcript: string) => post('voiceSend', transcript, giveBack),
   };

@@ -1,46 +1,40 @@
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { sendFile } from '@/nutrition/shared/sendFile';
 
 /** A question that is spoken; `onHeard` gets its words. */
-export function useVoiceQuestion(onHeard: (transcript: string) => Promise<void>) {
-  const { token } = useAuth();
-  const transcribing = useBusyAction();
+export function useVoiceQuestion(onHeard: (transcript: string) => void) {
+  const transcribing = useSend(() => {});
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
 
-  const sendVoice = () =>
-    transcribing.run(async () => {
-      const clip = await stopRecording();
-      if (!clip || !token) return;
-      let heard = '';
-      await sendFile({
-        uri: clip.uri,
-        async send() {
-          const { transcript } = await noted(
-            'NutritionChat transcribe voiceSend',
-            nutritionApi.transcribeChat(token, clip.uri),
-          );
-          heard = transcript?.trim() ?? '';
-        },
-        explain: () => ({
-          title: i18n.t('nutrition.meallogTranscriptFailed'),
-          message: i18n.t('nutrition.meallogTranscriptFailedMsg'),
-        }),
-      });
-      if (heard) await onHeard(heard);
+  async function hear(token: string): Promise<string> {
+    const clip = await stopRecording();
+    let heard = '';
+    if (!clip) return heard;
+    await sendFile({
+      uri: clip.uri,
+      async send() {
+        const answer = await noted('NutritionChat transcribe voiceSend', nutritionApi.transcribeChat(token, clip.uri));
+        heard = answer.transcript?.trim() ?? '';
+      },
+      explain: () => ({
+        title: i18n.t('nutrition.meallogTranscriptFailed'),
+        message: i18n.t('nutrition.meallogTranscriptFailedMsg'),
+      }),
     });
+    return heard;
+  }
 
   return {
     isRecording,
     isTranscribing: transcribing.busy,
     startVoice: async (): Promise<void> => {
-      if (token && !isRecording) await startRecording();
+      if (!isRecording) await startRecording();
     },
-    sendVoice,
+    sendVoice: () => transcribing.send(hear, (heard) => heard && onHeard(heard)),
     cancelVoice: cancelRecording,
   };
 }

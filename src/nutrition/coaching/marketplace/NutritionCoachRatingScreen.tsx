@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { CoachRating } from '@/core/api/records/coaching';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -16,6 +15,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 import { EMPTY_STAR, FIVE_STARS, FULL_STAR } from './Stars';
 
 const MAX_COMMENT = 300;
@@ -49,28 +49,20 @@ interface RatingFormProps {
 
 function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [rating, setRating] = useState(existing?.rating ?? 0);
   const [held, setHeld] = useState(0);
   const [comment, setComment] = useState(existing?.comment ?? '');
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(failed(t('nutrition.ratingError'), 'any'));
   const shown = held || rating;
 
   const save = () =>
-    run(
-      async () => {
-        if (!token) throw new Error('signed out');
-        await nutritionApi.saveCoachRating(token, coachUserId, rating, comment.trim() || undefined);
+    send(
+      (token) => nutritionApi.saveCoachRating(token, coachUserId, rating, comment.trim() || undefined),
+      () =>
         void showDialog({
           title: t('nutrition.ratingThanks'),
           message: t('nutrition.ratingThanksMsg'),
           buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        });
-      },
-      (failure) =>
-        void showDialog({
-          title: t('nutrition.errorGeneric'),
-          message: errorMessage(failure, t('nutrition.ratingError')),
         }),
     );
 
@@ -117,7 +109,7 @@ function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormPro
         label={t(existing ? 'nutrition.coachRatingUpdate' : 'nutrition.coachRatingSend')}
         loading={busy}
         disabled={rating === 0}
-        onPress={() => void save()}
+        onPress={save}
       />
     </FormPage>
   );

@@ -1,11 +1,12 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { CoachProfile } from '@/core/api/records/coaching';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 import { priceOf } from './coachRules';
 
 async function findCoach(coachUserId: number): Promise<CoachProfile | null> {
@@ -28,61 +29,52 @@ async function load(token: string, coachUserId: number) {
 /** One coach's public page, and the follow-up that the user begins or ends there. */
 export function useCoach(coachUserId: number, onRevoked: () => unknown) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const choosing = useBusyAction();
-  const revoking = useBusyAction();
+  const choosing = useSend(failed(t('nutrition.coachSelectError')));
+  const revoking = useSend(failed(t('nutrition.coachRevokeError')));
   const { data, failure, reload, change } = useLoaded(['coach', coachUserId], (access) => load(access, coachUserId), {
     onFocus: false,
   });
   const coach = data?.coach;
   const name = coach?.display_name ?? '';
-  const explain = (message: string) => () => void showDialog({ title: t('nutrition.errorGeneric'), message });
 
-  const subscribe = () =>
-    choosing.run(async () => {
-      if (!coach || !token) return;
-      await nutritionApi.subscribeToCoach(coach.user_id, token);
-      change((held) => ({ ...held, myCoachId: coach.user_id }));
-      void showDialog({ title: t('nutrition.coachProfileChosenTitle'), message: t('nutrition.coachProfileChosenMsg', { name }) });
-    }, explain(t('nutrition.coachSelectError')));
+  async function handleChoose(): Promise<void> {
+    if (!coach) return;
+    const price = priceOf(coach);
+    const message = [
+      t('nutrition.coachProfileChooseMsg', { name }),
+      price && t('nutrition.coachProfilePriceLine', { price }),
+      t('nutrition.coachProfileChooseEnd'),
+    ];
+    const isSure = await confirm({
+      title: t('nutrition.coachProfileChooseTitle'),
+      message: message.filter(Boolean).join('\n\n'),
+      yes: t('nutrition.confirm'),
+    });
+    if (!isSure) return;
+    choosing.send(
+      (token) => nutritionApi.subscribeToCoach(coach.user_id, token),
+      () => {
+        change((held) => ({ ...held, myCoachId: coach.user_id }));
+        void showDialog({ title: t('nutrition.coachProfileChosenTitle'), message: t('nutrition.coachProfileChosenMsg', { name }) });
+      },
+    );
+  }
 
-  const revoke = () =>
-    revoking.run(async () => {
-      if (!token) return;
-      await nutritionApi.revokeCoach(token);
+  async function handleRevoke(): Promise<void> {
+    const isSure = await confirm({
+      title: t('nutrition.coachProfileRevokeTitle'),
+      message: t('nutrition.coachProfileRevokeMsg', { name }),
+      yes: t('nutrition.coachProfileRevokeConfirm'),
+      isDestructive: true,
+    });
+    if (!isSure) return;
+    revoking.send(nutritionApi.revokeCoach, () => {
       change((held) => ({ ...held, myCoachId: undefined }));
       void showDialog({
         title: t('nutrition.coachRevoked'),
         message: t('nutrition.coachRevokedMsg'),
         buttons: [{ label: t('common.ok'), onPress: onRevoked }],
       });
-    }, explain(t('nutrition.coachRevokeError')));
-
-  function handleChoose(): void {
-    const price = coach && priceOf(coach);
-    const message = [
-      t('nutrition.coachProfileChooseMsg', { name }),
-      price && t('nutrition.coachProfilePriceLine', { price }),
-      t('nutrition.coachProfileChooseEnd'),
-    ];
-    void showDialog({
-      title: t('nutrition.coachProfileChooseTitle'),
-      message: message.filter(Boolean).join('\n\n'),
-      buttons: [
-        { label: t('nutrition.cancel'), style: 'cancel' },
-        { label: t('nutrition.confirm'), onPress: subscribe },
-      ],
-    });
-  }
-
-  function handleRevoke(): void {
-    void showDialog({
-      title: t('nutrition.coachProfileRevokeTitle'),
-      message: t('nutrition.coachProfileRevokeMsg', { name }),
-      buttons: [
-        { label: t('nutrition.cancel'), style: 'cancel' },
-        { label: t('nutrition.coachProfileRevokeConfirm'), style: 'destructive', onPress: revoke },
-      ],
     });
   }
 

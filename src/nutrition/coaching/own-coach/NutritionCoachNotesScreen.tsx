@@ -42,7 +42,7 @@ export function NutritionCoachNotesScreen({ navigation }: ScreenProps<'Nutrition
             <Button
               label={t(notes.isInviting ? 'nutrition.coachNotesGenerating' : 'nutrition.coachNotesInvite')}
               disabled={notes.isInviting}
-              onPress={() => void notes.inviteCoach()}
+              onPress={notes.inviteCoach}
             />
             <Text variant="caption" color="secondary">
               {t('nutrition.coachNotesInviteHint')}
@@ -54,7 +54,7 @@ export function NutritionCoachNotesScreen({ navigation }: ScreenProps<'Nutrition
           privacy={notes.privacy}
           failure={notes.privacyFailure}
           onRetry={notes.reloadPrivacy}
-          onChange={(field, value) => void notes.setPrivacyField(field, value)}
+          onChange={notes.setPrivacyField}
           onReport={() => setIsReporting(true)}
           onChangeCoach={notes.confirmChangeCoach}
         />

@@ -1,22 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 
 const empty = { reason: '', details: '' };
 
 /** Tells the moderators about the coach. Leaving it keeps what was typed. */
 export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(failed(t('nutrition.coachReportError')));
   const [{ reason, details }, setTexts] = useKept('report of a coach', empty);
 
   const finish = () => {
@@ -24,14 +23,12 @@ export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: (
     setTexts(empty);
   };
   const sendCoachReport = () =>
-    run(
-      async () => {
-        if (!token) return;
-        await nutritionApi.reportCoach(token, { reason: reason.trim(), details: details.trim() || undefined });
+    send(
+      (token) => nutritionApi.reportCoach(token, { reason: reason.trim(), details: details.trim() || undefined }),
+      () => {
         finish();
         void showDialog({ title: t('nutrition.coachReportSent') });
       },
-      () => void showDialog({ title: t('nutrition.errorGeneric'), message: t('nutrition.coachReportError') }),
     );
 
   return (
@@ -58,7 +55,7 @@ export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: (
           label={t('nutrition.coachNotesSendReport')}
           loading={busy}
           disabled={!reason.trim()}
-          onPress={() => void sendCoachReport()}
+          onPress={sendCoachReport}
         />
         <Button variant="ghost" label={t('nutrition.cancel')} disabled={busy} onPress={finish} />
       </View>

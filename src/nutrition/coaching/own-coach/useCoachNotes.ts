@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { CoachPrivacy, CoachReport } from '@/core/api/records/coaching';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { shareText } from '@/core/links/shareText';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 
@@ -23,22 +21,21 @@ async function readPrivacy(token: string): Promise<CoachPrivacy> {
 /** What the human coach writes, and what the user lets them see. */
 export function useCoachNotes(onLeft: () => unknown) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [expanded, setExpanded] = useState<CoachReport['id'] | null>(null);
-  const inviting = useBusyAction();
+  const generic = t('nutrition.errorGeneric');
+  const inviting = useSend(generic);
+  const { send: change } = useSend(generic, { several: true });
   const beginChange = useLatestRequest();
   const reports = useLoaded(['coach reports'], (access) => noted('CoachNotes', nutritionApi.getCoachReports(access)), once);
   const profile = useLoaded(['coach of profile'], (access) => noted('CoachNotes', nutritionApi.getProfile(access)), once);
   const privacy = useLoaded(['coach privacy'], (access) => noted('CoachNotes', readPrivacy(access)), once);
 
-  const explain = (text: string) => (failure: unknown) =>
-    void showDialog({ title: t('nutrition.errorTitle'), message: errorMessage(failure, text) });
-
   function toggleReport(id: CoachReport['id']): void {
     setExpanded(expanded === id ? null : id);
-    if (expanded === id || !token) return;
+    if (expanded === id) return;
     const read = { read_by_client_at: new Date().toISOString() };
-    nutritionApi.markCoachReportRead(token, id).then(
+    change(
+      (token) => nutritionApi.markCoachReportRead(token, id),
       () =>
         reports.change((held) => ({
           ...held,
@@ -48,47 +45,39 @@ export function useCoachNotes(onLeft: () => unknown) {
     );
   }
 
-  async function setPrivacyField(field: keyof CoachPrivacy, value: boolean): Promise<void> {
-    if (!token) return;
+  function setPrivacyField(field: keyof CoachPrivacy, value: boolean): void {
     const isLatest = beginChange();
-    try {
-      const answer = await privacy.attempt(
-        (held) => ({ ...held, [field]: value }),
-        () => nutritionApi.updatePrivacy(token, { [field]: value }),
-      );
-      if (isLatest()) privacy.change((held) => ({ ...held, ...answer }));
-    } catch (failure) {
-      explain(t('nutrition.errorGeneric'))(failure);
-    }
+    change(
+      (token) =>
+        privacy.attempt(
+          (held) => ({ ...held, [field]: value }),
+          () => nutritionApi.updatePrivacy(token, { [field]: value }),
+        ),
+      (answer) => isLatest() && privacy.change((held) => ({ ...held, ...answer })),
+    );
   }
 
   const inviteCoach = () =>
-    inviting.run(async () => {
-      if (!token) return;
+    inviting.send(async (token) => {
       const { link } = await noted('CoachNotes generateCoachInvite', nutritionApi.generateCoachInvite(token));
       if (!link) throw new Error('No invitation came');
-      await shareText(link);
-    }, explain(t('nutrition.errorGeneric')));
+      return link;
+    }, shareText);
 
-  async function revoke(): Promise<void> {
-    if (!token) return;
-    try {
-      await noted('CoachNotes revokeCoach', nutritionApi.revokeCoach(token));
-      onLeft();
-    } catch (failure) {
-      explain(t('nutrition.coachRevokeError'))(failure);
-    }
-  }
-
-  const confirmChangeCoach = () =>
-    void showDialog({
+  async function confirmChangeCoach(): Promise<void> {
+    const isSure = await confirm({
       title: t('nutrition.coachNotesChange'),
       message: t('nutrition.coachNotesChangeMsg'),
-      buttons: [
-        { label: t('nutrition.cancel'), style: 'cancel' },
-        { label: t('nutrition.confirm'), style: 'destructive', onPress: revoke },
-      ],
+      yes: t('nutrition.confirm'),
+      isDestructive: true,
     });
+    if (!isSure) return;
+    change(
+      (token) => noted('CoachNotes revokeCoach', nutritionApi.revokeCoach(token)),
+      onLeft,
+      t('nutrition.coachRevokeError'),
+    );
+  }
 
   return {
     reports,
