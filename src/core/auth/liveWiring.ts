@@ -18,6 +18,7 @@ export function wireActiveAccount(
   bans: ReturnType<typeof createBans>,
   badge: ReturnType<typeof createBadge>,
   { clock, socket, notifications, setAppBadgeCount, clearSecureCache }: SessionServices,
+  onConnect: () => void,
 ): void {
   function addRewardPoint(userId: number): void {
     const { active } = state.get();
@@ -28,6 +29,7 @@ export function wireActiveAccount(
 
   function openSocket(userId: number, token: string): void {
     const live = socket.connectSocket(token);
+    live.on('connect', onConnect);
     const onBan = (reason: string | null | undefined) => {
       const { active } = state.get();
       // The token may have been renewed since the socket opened.

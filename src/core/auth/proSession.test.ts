@@ -7,6 +7,7 @@ import { openApp, type OpenApp, storageWith } from './testing/openApp';
 const MINUTE = 60_000;
 const clock = handClock();
 let app: OpenApp;
+let reconnect = () => {};
 afterEach(() => app.close());
 
 const pro: SavedAccount = {
@@ -36,7 +37,15 @@ async function openPro(answer: () => string | Error | Promise<string>) {
         return { token, admin: { id: 3 } };
       },
     },
-    socket: { connectSocket: () => ({ on: () => undefined as never }), disconnectSocket: () => {}, updateSocketToken: () => {} },
+    socket: {
+      connectSocket: () => ({
+        on(event, listener) {
+          if (event === 'connect') reconnect = listener as () => void;
+          return undefined as never;
+        },
+      }), disconnectSocket: () => {},
+      updateSocketToken: () => {},
+    },
   });
   await clock.advance(0);
   return asked;
@@ -77,6 +86,19 @@ test('a failure is told, and tried again on the way back to the app', async () =
   putInForeground(false);
   putInForeground(true);
   expect(asked.times).toBe(2);
+});
+
+test('a renewal that failed without a line follows as soon as the line is back', async () => {
+  let answer: string | Error = adminToken(30 * MINUTE);
+  const asked = await openPro(() => answer);
+  reconnect();
+  answer = new ApiError('no line', 0);
+  await clock.advance(26 * MINUTE);
+  expect([asked.times, app.view.businessSessionError === null]).toEqual([2, false]);
+  answer = adminToken(30 * MINUTE);
+  reconnect();
+  await clock.advance(0);
+  expect(app.view).toMatchObject({ businessAdminToken: answer, businessSessionError: null });
 });
 
 test('a token that ended at the beginning of time is none', async () => {

@@ -91,6 +91,13 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
   state.watch(({ active }) => active && `${active.user.id} ${isPro(active.user)} ${active.token}`, refresh);
   state.watch(adminTokenOf, planRenewal);
 
+  function renewIfNeeded(): void {
+    if (!isPro(state.get().active?.user)) return;
+    const token = adminTokenOf(state.get());
+    const expiry = token === null ? 0 : jwtExpiryMs(token);
+    if (expiry !== null && expiry - clock.now() < NEARLY_OVER_MS) refresh();
+  }
+
   return {
     refresh,
     replaceToken,
@@ -98,11 +105,8 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
     onRejected(token: string): void {
       if (token === adminTokenOf(state.get()) && !isOpening) refresh();
     },
-    onForeground(): void {
-      if (!isPro(state.get().active?.user)) return;
-      const token = adminTokenOf(state.get());
-      const expiry = token === null ? 0 : jwtExpiryMs(token);
-      if (expiry !== null && expiry - clock.now() < NEARLY_OVER_MS) refresh();
-    },
+    onForeground: renewIfNeeded,
+    /** What was asked before the line came back may still fail. */
+    onConnect: () => void opening.then(() => !isOpening && renewIfNeeded()),
   };
 }

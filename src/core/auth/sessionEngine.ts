@@ -29,7 +29,7 @@ export function createSessionEngine(given: SessionServices) {
   const signIn = createSignIn(state, session, services);
   const bans = createBans(state, session, accounts, services);
   const badge = createBadge(state, session, services);
-  wireActiveAccount(state, session, bans, badge, services);
+  wireActiveAccount(state, session, bans, badge, services, () => proSession.onConnect());
   const proSession = followProSession(state, session, services);
   const proAccounts = createProAccounts(state, session, services, signIn.confirmOnDevice);
   const verifySession = createSessionCheck(state, session, accounts, services);
