@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { dealsOf } from '../dev-server/domains/crm/clients';
-import { envelopesOf } from '../dev-server/domains/crm/envelopes';
-import { correspondenceOf } from '../dev-server/domains/crm/messages';
-import { quotesOf } from '../dev-server/domains/crm/quotes';
-import { workflowOf } from '../dev-server/domains/crm/workflow';
+import { dealsOf } from '../dev-server/domains/business/shared/clients';
+import { envelopesOf } from '../dev-server/domains/business/signatures';
+import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
+import { quotesOf } from '../dev-server/domains/business/quotes';
+import { workflowOf } from '../dev-server/domains/business/deals/workflow';
 import { writePdf } from '../dev-server/files';
 import { openCompany } from './company';
 import { road } from './harness';

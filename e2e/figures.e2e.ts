@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { staffOf } from '../dev-server/domains/company/staff';
-import { dealsOf } from '../dev-server/domains/crm/clients';
+import { staffOf } from '../dev-server/domains/business/shared/staff';
+import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { formatAmount } from '../src/business/shared/formatAmount';
 import { openCompany } from './company';
 import { road } from './harness';

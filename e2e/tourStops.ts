@@ -1,7 +1,7 @@
 import type { RunningService } from '../dev-server';
-import { contactsOf, dealsOf } from '../dev-server/domains/crm/clients';
-import { envelopesOf } from '../dev-server/domains/crm/envelopes';
-import { quotesOf } from '../dev-server/domains/crm/quotes';
+import { contactsOf, dealsOf } from '../dev-server/domains/business/shared/clients';
+import { envelopesOf } from '../dev-server/domains/business/signatures';
+import { quotesOf } from '../dev-server/domains/business/quotes';
 import { applicationsOf } from '../dev-server/domains/coaching/applications';
 import { reportsOf } from '../dev-server/domains/coaching/followUp';
 import type { Routes } from '../src/core/navigation/routes';

@@ -1,10 +1,9 @@
 import type { Domain } from '../service';
 import { accountDomains } from './accounts';
+import { businessDomains } from './business';
 import { callDomains } from './calls';
 import { chatDomains } from './chat';
 import { coachingDomains } from './coaching';
-import { companyDomains } from './company';
-import { crmDomains } from './crm';
 import { datingDomains } from './dating';
 import { foodDomains } from './food';
 import { generalDomains } from './general';
@@ -13,7 +12,6 @@ import { miniAppDomains } from './miniapps';
 import { notificationDomains } from './notifications';
 import { peopleDomains } from './people';
 import { roomDomains } from './rooms';
-import { toolDomains } from './tools';
 import { trackingDomains } from './tracking';
 import { walletDomains } from './wallet';
 
@@ -28,9 +26,7 @@ export const domains: Domain[] = [
   ...callDomains,
   ...notificationDomains,
   ...walletDomains,
-  ...companyDomains,
-  ...crmDomains,
-  ...toolDomains,
+  ...businessDomains,
   ...miniAppDomains,
   ...trackingDomains,
   ...foodDomains,

@@ -1,5 +1,4 @@
-import { crmScreens } from '@/business/crm/screens';
-import { workspaceScreens } from '@/business/workspace/screens';
+import { businessScreens } from '@/business/screens';
 import { chatScreens } from '@/chat/screens';
 import type { ScreenTable } from '@/core/navigation/screenTable';
 import { LoginScreen } from '@/core/sign-in/LoginScreen';
@@ -28,8 +27,7 @@ export const screens: Required<ScreenTable> = {
   ...roomScreens,
   ...peopleScreens,
   ...miniappScreens,
-  ...workspaceScreens,
-  ...crmScreens,
+  ...businessScreens,
   ...trackingScreens,
   ...healthRecordScreens,
   ...coachingScreens,

@@ -6,7 +6,7 @@ import { acquaintance, directConversation } from '../../membership';
 import { Refusal, type Service } from '../../service';
 import type { UserRecord } from '../../world';
 import { talkOf } from '../chat/talk';
-import { invoicesOf } from '../company/invoices';
+import { invoicesOf } from '../business/invoices';
 import { takeTime } from '../health/thinking';
 
 const THINKING_MS = 900;

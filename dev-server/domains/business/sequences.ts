@@ -1,0 +1,17 @@
+import type { EmailSequence, SequenceStep } from '../../../src/core/api/records/sales';
+import { OwnedRecords } from '../../ownedRecords';
+import type { Service } from '../../service';
+import { sequences as sequenceSeeds } from './sequences.seed';
+
+type Sequence = EmailSequence & { steps: SequenceStep[] };
+
+/** The e-mails that a company sends by itself; they are written in the web back office. */
+export function sequences(service: Service): void {
+  const kept = new OwnedRecords<Sequence>(service, () => sequenceSeeds);
+  service.route('GET', '/admin/mini-apps/sequences', 'admin', ({ userId }) => ({
+    sequences: kept.of(userId).map(({ steps, ...sequence }) => ({ ...sequence, step_count: steps.length })),
+  }));
+  service.route('GET', '/admin/mini-apps/sequences/:id', 'admin', ({ userId, params }) => ({
+    sequence: kept.find(userId, params.id),
+  }));
+}

@@ -1,0 +1,104 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { EmptyState } from '@/core/ui/EmptyState';
+import { Screen } from '@/core/ui/Screen';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+
+async function loadAccountant(adminToken: string) {
+  const [{ relation }, { requests = [] }] = await Promise.all([
+    businessApi.myRelation(adminToken),
+    businessApi.pendingRequests(adminToken),
+  ]);
+  const isLinked = Boolean(relation?.dm_room_id && relation.accountant_user_id);
+  return { relation: isLinked ? relation : null, invitations: requests };
+}
+
+/** Gives way to the conversation with the accountant as soon as there is one. */
+export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAccountant'>) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const accountant = useLoaded(['accountant'], loadAccountant, { as: 'business' });
+  const { busy, run } = useBusyAction();
+  const [accepting, setAccepting] = useState<number | null>(null);
+  const relation = accountant.data?.relation;
+
+  const isFocused = useIsFocused();
+  const openConversation = useEffectEvent(() => {
+    if (!relation || !isFocused) return;
+    navigation.replace('DmChat', {
+      dmRoomId: relation.dm_room_id,
+      otherUserId: relation.accountant_user_id,
+      otherDisplayName: relation.accountant_name ?? null,
+    });
+  });
+  useEffect(() => openConversation(), [relation, isFocused]);
+
+  // An invitation that was accepted may still stand in what was read before.
+  if (!accountant.data || relation || accountant.failure) return <ProPlaceholder {...accountant} />;
+  const { invitations } = accountant.data;
+  if (invitations.length === 0) {
+    return (
+      <Screen>
+        <EmptyState icon="🧮" text={t('businessAccountant.noAccountantTitle')}>
+          <Text color="secondary" style={styles.centred}>
+            {t('businessAccountant.noAccountantBody')}
+          </Text>
+        </EmptyState>
+      </Screen>
+    );
+  }
+
+  function accept(invitationId: number): void {
+    setAccepting(invitationId);
+    void run(
+      async () => {
+        await ask((token) => businessApi.acceptRequest(token, invitationId));
+        await accountant.reload();
+      },
+      () => {
+        void showDialog({ title: t('common.error'), message: t('business.errorGeneric') });
+        void accountant.reload();
+      },
+    );
+  }
+
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Text variant="h3" accessibilityRole="header">
+          {t('businessAccountant.pendingTitle')}
+        </Text>
+        {invitations.map(({ id, accountant_name }) => (
+          <Card key={id} style={styles.card}>
+            <Text style={styles.name}>{accountant_name}</Text>
+            <Button
+              label={t('businessAccountant.accept')}
+              loading={busy && accepting === id}
+              disabled={busy}
+              onPress={() => accept(id)}
+            />
+          </Card>
+        ))}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { maxWidth: 300, textAlign: 'center' },
+  page: { gap: spacing.md, padding: spacing.md },
+  card: { gap: 12 },
+  name: { fontWeight: '600' },
+});

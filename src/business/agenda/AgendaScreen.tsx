@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import type { AgendaMeeting } from '@/core/api/records/agenda';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { spacing } from '@/core/theme/scales';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { FilterChips } from '../shared/FilterChips';
+import { FLOATING_ADD_ROOM, FloatingAdd } from '../shared/FloatingAdd';
+import { ProListPage } from '../shared/ProListPage';
+import { useProRequest } from '../shared/useProRequest';
+import { MeetingCard } from './MeetingCard';
+import type { MeetingForm } from './meetingForm';
+import { MeetingModal } from './MeetingModal';
+import { AGENDA_FILTERS, type AgendaFilter, groupByDate, groupHeading } from './meetings';
+
+async function loadMeetings(adminToken: string, filter: AgendaFilter): Promise<AgendaMeeting[]> {
+  const { meetings = [] } = await businessApi.getMeetings(adminToken, AGENDA_FILTERS[filter].query());
+  return meetings;
+}
+
+/** The form is open while this is held; a new meeting has no record yet. */
+interface Opened {
+  meeting: AgendaMeeting | null;
+  draft?: MeetingForm;
+}
+
+export function AgendaScreen() {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const [filter, setFilter] = useState<AgendaFilter>('upcoming');
+  const [opened, setOpened] = useState<Opened | null>(null);
+  const agenda = useLoaded(['agenda', filter], (token) => loadMeetings(token, filter), {
+    as: 'business',
+    onFocus: false,
+  });
+
+  // An answer that comes late must not close the form that was opened since.
+  const close = () => setOpened((now) => (now === opened ? null : now));
+  function handleSaved(): void {
+    close();
+    void agenda.reload();
+  }
+
+  async function cancelMeeting(meetingId: number): Promise<void> {
+    try {
+      await ask((token) => businessApi.cancelMeeting(token, meetingId));
+      handleSaved();
+    } catch {
+      void showDialog({ title: t('common.error'), message: t('agenda.cancelError') });
+    }
+  }
+  const handleCancel = (meetingId: number) =>
+    void showDialog({
+      title: t('agenda.cancelMeeting'),
+      message: t('agenda.confirmCancel'),
+      buttons: [
+        { label: t('common.close'), style: 'cancel' },
+        { label: t('agenda.cancelMeeting'), style: 'destructive', onPress: () => cancelMeeting(meetingId) },
+      ],
+    });
+
+  const rows = agenda.data && groupByDate(agenda.data).flatMap((group) => [groupHeading(group), ...group.data]);
+
+  return (
+    <View style={styles.page}>
+      <ProListPage
+        loaded={agenda}
+        rows={rows}
+        keyOf={(row) => (typeof row === 'string' ? row : row.id)}
+        renderRow={(row) =>
+          typeof row === 'string' ? (
+            <Text accessibilityRole="header" color="secondary" style={styles.day}>
+              {row}
+            </Text>
+          ) : (
+            <MeetingCard meeting={row} onPress={() => setOpened({ meeting: row })} />
+          )
+        }
+        empty={{
+          icon: '📭',
+          text: t('agenda.noMeetings'),
+          children: <Text color="secondary">{t('agenda.noMeetingsHint')}</Text>,
+        }}
+        above={
+          <FilterChips
+            chips={Object.entries(AGENDA_FILTERS).map(([key, { label }]) => ({
+              key: key as AgendaFilter,
+              label: t(label),
+            }))}
+            chosen={filter}
+            onChoose={setFilter}
+          />
+        }
+        contentStyle={styles.list}
+      />
+      <FloatingAdd label={t('agenda.newMeeting')} onPress={() => setOpened({ meeting: null })} />
+      {opened ? (
+        <MeetingModal
+          initial={opened.meeting}
+          draft={opened.draft}
+          onClose={close}
+          onStored={agenda.reload}
+          onSaved={handleSaved}
+          onLost={(draft) => setOpened((now) => now ?? { meeting: opened.meeting, draft })}
+          onCancelMeeting={handleCancel}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingBottom: FLOATING_ADD_ROOM },
+  day: { marginTop: spacing.sm, fontSize: 14, fontWeight: '600' },
+});

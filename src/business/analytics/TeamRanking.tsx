@@ -1,0 +1,48 @@
+import { Pressable, StyleSheet } from 'react-native';
+import type { BusinessMetrics } from '@/core/api/records/analytics';
+import { spacing } from '@/core/theme/scales';
+import { Section } from '@/core/ui/Section';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { Pill } from '../shared/Pill';
+import { ranking, rateColor } from './figures';
+import type { TeamFilter } from './teamFilter';
+
+interface TeamRankingProps {
+  metrics: BusinessMetrics;
+  onFilterChange: (filter: TeamFilter) => void;
+}
+
+/** Who won the most; a press shows that person's figures. */
+export function TeamRanking({ metrics, onFilterChange }: TeamRankingProps) {
+  const { t } = useTranslation();
+  const people = ranking(metrics);
+  if (people.length === 0) return null;
+  return (
+    <Section title={`🏅 ${t('analytics.ranking')}`}>
+      {people.map(({ place, name, won, rate, memberId }) => (
+        <Pressable
+          key={place}
+          accessibilityRole="button"
+          disabled={memberId === null}
+          onPress={() => memberId !== null && onFilterChange({ ids: [memberId], label: name })}
+          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        >
+          <Text style={styles.place}>{place}</Text>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text style={{ color: rateColor(100) }}>{won} ✅</Text>
+          {rate === null ? null : <Pill text={`${rate} %`} color={rateColor(rate)} />}
+        </Pressable>
+      ))}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  pressed: { opacity: 0.6 },
+  place: { width: 28 },
+  name: { flex: 1, fontWeight: '600' },
+});

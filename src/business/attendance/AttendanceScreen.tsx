@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { attendanceApi } from '@/core/api/attendanceApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { AttendanceRecord } from '@/core/api/records/attendance';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { ListRow } from '@/core/ui/ListRow';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { useTranslation } from '@/i18n';
+import { Forward } from '../shared/Forward';
+import { clockText, formatWorkedTime, recordDay } from './attendanceTexts';
+import { MemberPlaceholder } from './MemberPlaceholder';
+
+export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
+  const { t } = useTranslation();
+  const status = useLoaded(['attendance'], attendanceApi.getStatus);
+  if (!status.data) return <MemberPlaceholder {...status} />;
+  const { member, current, week = [] } = status.data;
+
+  return (
+    <FormPage>
+      {member ? (
+        <View>
+          <Text variant="h3">{member.name}</Text>
+          {member.department ? <Text color="secondary">{member.department}</Text> : null}
+        </View>
+      ) : null}
+      <Clock
+        current={current ?? null}
+        onFailure={status.reload}
+        onClockIn={(record) =>
+          status.change((now) => ({ ...now, current: record, week: [record, ...(now.week ?? [])] }))
+        }
+        onClockOut={(record) =>
+          status.change((now) => ({
+            ...now,
+            current: null,
+            week: now.week?.map((one) => (one.id === record.id ? record : one)),
+          }))
+        }
+      />
+      <ListRow
+        icon="🌴"
+        title={t('attendance.myLeaves')}
+        end={<Forward />}
+        onPress={() => navigation.navigate('AttendanceLeaves')}
+      />
+      <ListRow
+        icon="📋"
+        title={t('attendance.myAbsentDays')}
+        end={<Forward />}
+        onPress={() => navigation.navigate('AttendanceAbsences')}
+      />
+      {week.length > 0 ? (
+        <>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('attendance.myWeek')}
+          </Text>
+          {week.map((record) => (
+            <WorkRow key={record.id} record={record} />
+          ))}
+        </>
+      ) : (
+        <Text color="secondary">Aucun pointage cette semaine.</Text>
+      )}
+    </FormPage>
+  );
+}
+
+interface ClockProps {
+  current: AttendanceRecord | null;
+  onClockIn: (record: AttendanceRecord) => void;
+  onClockOut: (record: AttendanceRecord) => void;
+  /** The service may have clocked all the same: its answer can be lost. */
+  onFailure: () => Promise<void>;
+}
+
+function Clock({ current, onClockIn, onClockOut, onFailure }: ClockProps) {
+  const { t } = useTranslation();
+  const { token } = useAuth();
+  const [note, setNote] = useState('');
+  const { busy, run } = useBusyAction();
+
+  function clock(): void {
+    if (!token || busy) return;
+    void run(
+      async () => {
+        if (current) onClockOut((await attendanceApi.clockOut(token, note || undefined)).record);
+        else onClockIn((await attendanceApi.clockIn(token, note || undefined)).record);
+        setNote('');
+      },
+      (failure) => {
+        void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de pointer') });
+        void onFailure();
+      },
+    );
+  }
+
+  return (
+    <Card style={styles.clock}>
+      <Text style={styles.state}>
+        {current ? '🟢' : '⚪'} {t(current ? 'attendance.clockedIn' : 'attendance.clockedOut')}
+      </Text>
+      {current?.clock_in ? (
+        <Text color="secondary">
+          {t('attendance.clockIn')} {clockText(current.clock_in)}
+        </Text>
+      ) : null}
+      <TextField value={note} onChangeText={setNote} placeholder={t('attendance.note')} />
+      <Button
+        label={t(current ? 'attendance.clockOut' : 'attendance.clockIn')}
+        loading={busy}
+        onPress={clock}
+        style={current && styles.leave}
+      />
+    </Card>
+  );
+}
+
+function WorkRow({ record }: { record: AttendanceRecord }) {
+  const { clock_in, clock_out } = record;
+  return (
+    <Card style={styles.work}>
+      <View style={styles.texts}>
+        <Text>{clock_in ? recordDay(clock_in) : '—'}</Text>
+        <Text variant="caption" color="secondary">
+          {clock_in ? clockText(clock_in) : '—'} → {clock_out ? clockText(clock_out) : '…'}
+        </Text>
+      </View>
+      <Text style={styles.state}>{formatWorkedTime(record)}</Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  clock: { gap: 12 },
+  state: { fontWeight: '700' },
+  leave: { backgroundColor: '#EF4444' },
+  heading: { marginTop: spacing.sm, fontWeight: '700' },
+  work: { flexDirection: 'row', alignItems: 'center', padding: 12 },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
+import { Section } from '@/core/ui/Section';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+import { CHATBOT_REPLY_LANGUAGES, chatbotConfigOf, type ChatbotForm, chatbotFormOf } from './chatbotConfig';
+import { ChatbotTest } from './ChatbotTest';
+
+const loadConfig = async (adminToken: string): Promise<ChatbotForm> =>
+  chatbotFormOf((await businessApi.getChatbotSettings(adminToken)).settings);
+
+/** The form stands only on what was really loaded: saving sends all of it. */
+export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettings'>) {
+  const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false });
+  if (!config.data) return <ProPlaceholder {...config} />;
+  return <Settings stored={config.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
+}
+
+function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unknown }) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [form, setForm] = useState(stored);
+  const change = (changes: Partial<ChatbotForm>) => setForm((now) => ({ ...now, ...changes }));
+
+  const handleSave = () =>
+    run(
+      async () => {
+        await ask((token) => businessApi.saveChatbotSettings(token, chatbotConfigOf(form)));
+        void showDialog({
+          title: t('chatbot.savedTitle'),
+          message: t('chatbot.savedBody'),
+          buttons: [{ label: t('common.ok'), onPress: onSaved }],
+        });
+      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('chatbot.errorGeneric'), 'none') }),
+    );
+
+  // The page closes once it is saved, with whatever was typed meanwhile.
+  return (
+    <FormPage>
+      <Section>
+        <SwitchRow
+          title={t('chatbot.enabledLabel')}
+          detail={t('chatbot.enabledHint')}
+          value={form.is_enabled}
+          onChange={(is_enabled) => change({ is_enabled })}
+          disabled={busy}
+        />
+      </Section>
+      <Section>
+        <LabelledField
+          label={t('chatbot.botNameLabel')}
+          placeholder={t('chatbot.botNamePlaceholder')}
+          value={form.bot_name}
+          onChangeText={(bot_name) => change({ bot_name })}
+          editable={!busy}
+        />
+        <Labelled label={t('chatbot.languageLabel')}>
+          <ChoiceChips
+            label={t('chatbot.languageLabel')}
+            choices={CHATBOT_REPLY_LANGUAGES.map((key) => ({
+              key,
+              label: t(key === 'auto' ? 'chatbot.languageAuto' : `languages.${key}`),
+            }))}
+            chosen={form.language}
+            onChoose={(language) => change({ language })}
+            disabled={busy}
+          />
+        </Labelled>
+        <LabelledField
+          label={t('chatbot.customPromptLabel')}
+          placeholder={t('chatbot.customPromptPlaceholder')}
+          multiline
+          numberOfLines={4}
+          style={styles.prompt}
+          value={form.custom_system_prompt}
+          onChangeText={(custom_system_prompt) => change({ custom_system_prompt })}
+          editable={!busy}
+        />
+        <Text variant="caption" color="secondary">
+          {t('chatbot.customPromptHint')}
+        </Text>
+      </Section>
+      <Button label={busy ? '…' : t('chatbot.save')} disabled={busy} onPress={() => void handleSave()} />
+      <ChatbotTest isEnabled={form.is_enabled} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ prompt: { minHeight: 90 } });

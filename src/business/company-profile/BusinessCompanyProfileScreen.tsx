@@ -1,0 +1,164 @@
+import { StyleSheet } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import type { CompanyProfile } from '@/core/api/records/business';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceField } from '@/core/ui/fields/ChoiceField';
+import { showDialog } from '@/core/ui/over/dialog';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
+import { Screen } from '@/core/ui/Screen';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
+import { Text } from '@/core/ui/Text';
+import { FormScrollView } from '@/platform/layout/FormScrollView';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+import { CompanyLogo } from './CompanyLogo';
+import { COMPANY_COUNTRIES, countryOf } from './countries';
+import { formOf, profileOf, type ProfileForm } from './profileForm';
+
+const COUNTRY_OPTIONS = Object.entries(COMPANY_COUNTRIES).map(([value, { flag, name }]) => ({
+  value,
+  label: `${flag} ${name}`,
+}));
+
+async function loadProfile(adminToken: string): Promise<CompanyProfile | null> {
+  try {
+    return (await businessApi.getCompanyProfile(adminToken)).profile ?? null;
+  } catch (failure) {
+    // No profile has been saved yet.
+    if (apiErrorStatus(failure) === 404) return null;
+    throw failure;
+  }
+}
+
+/** The form stands only on what was really loaded: saving sends all of it. */
+export function BusinessCompanyProfileScreen() {
+  const profile = useLoaded(['company profile'], loadProfile, { as: 'business', onFocus: false });
+  if (profile.data === undefined) return <ProPlaceholder {...profile} />;
+  return <Profile stored={profile.data} onSaved={(saved) => profile.change(() => saved)} />;
+}
+
+interface ProfileProps {
+  stored: CompanyProfile | null;
+  onSaved: (profile: CompanyProfile) => void;
+}
+
+function Profile({ stored, onSaved }: ProfileProps) {
+  const ask = useProRequest();
+  /** Waits for whoever leaves before saving; the other fields show what the service holds. */
+  const [typed, setTyped] = useKept<Partial<ProfileForm>>('company profile', {});
+  const form = { ...formOf(stored), ...typed };
+  const change = (changes: Partial<ProfileForm>) => setTyped((now) => ({ ...now, ...changes }));
+  const { busy, run } = useBusyAction();
+  const country = countryOf(form.country);
+
+  const save = () =>
+    run(
+      async () => {
+        const { profile } = await ask((token) => businessApi.patchCompanyProfile(token, profileOf(form)));
+        if (profile) {
+          onSaved(profile);
+          setTyped((now) => (now === typed ? {} : now));
+        }
+        void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' });
+      },
+      (failure) => void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de sauvegarder.') }),
+    );
+
+  const field = (name: Exclude<keyof ProfileForm, 'isShown'>) => ({
+    value: form[name],
+    onChangeText: (text: string) => change({ [name]: text }),
+  });
+
+  return (
+    <Screen>
+      <FormScrollView contentContainerStyle={styles.page}>
+        <Heading>Logo de l'entreprise</Heading>
+        <CompanyLogo storedUrl={stored?.company_logo_url} />
+
+        <Heading>Identité</Heading>
+        <ChoiceField
+          label="Pays de la société"
+          options={COUNTRY_OPTIONS}
+          value={form.country}
+          placeholder={`${country.flag} ${country.name}`}
+          onChange={field('country').onChangeText}
+        />
+        <LabelledField label="Raison sociale *" placeholder="Mon entreprise SARL" {...field('legalName')} />
+
+        <Heading>Coordonnées</Heading>
+        <LabelledField
+          label="Adresse complète"
+          multiline
+          numberOfLines={2}
+          placeholder={'12 rue de la Paix\n75001 Paris'}
+          {...field('address')}
+        />
+        <LabelledField
+          label="Téléphone"
+          keyboardType="phone-pad"
+          placeholder="+33 1 23 45 67 89"
+          {...field('phone')}
+        />
+        <LabelledField
+          label="Email entreprise"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          placeholder="contact@monentreprise.example"
+          {...field('email')}
+        />
+        <LabelledField
+          label="Site web"
+          keyboardType="url"
+          autoCapitalize="none"
+          placeholder="https://www.monentreprise.example"
+          {...field('website')}
+        />
+        <LabelledField
+          label="Numéro d'immatriculation"
+          placeholder={country.registration ?? ''}
+          {...field('registration')}
+        />
+        <LabelledField
+          label={country.taxIsOptional ? 'Numéro fiscal (si applicable)' : 'Numéro de TVA / fiscal'}
+          autoCapitalize="characters"
+          placeholder={country.tax ?? ''}
+          {...field('taxNumber')}
+        />
+
+        <Heading>Apparence sur les documents</Heading>
+        <Card>
+          <SwitchRow
+            title="Afficher sur les documents"
+            detail="Logo, adresse et coordonnées sur les devis, factures et e-mails envoyés"
+            value={form.isShown}
+            onChange={(isShown) => change({ isShown })}
+          />
+        </Card>
+        <Button
+          label={busy ? 'Enregistrement…' : 'Enregistrer'}
+          disabled={busy || !form.legalName.trim()}
+          onPress={() => void save()}
+        />
+      </FormScrollView>
+    </Screen>
+  );
+}
+
+function Heading({ children }: { children: string }) {
+  return (
+    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
+      {children.toUpperCase()}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.md, padding: spacing.md, paddingBottom: spacing.xl },
+  heading: { marginTop: spacing.sm, fontWeight: '700', letterSpacing: 0.5 },
+});

@@ -1,0 +1,97 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { pickImage } from '@/core/media/pickImage';
+import { spacing } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { useProRequest } from '../shared/useProRequest';
+
+/** The logo is stored by itself, apart from the form around it. */
+export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefined }) {
+  const ask = useProRequest();
+  const { colors } = useTheme();
+  const [url, setUrl] = useState(storedUrl ?? null);
+  const { busy, run } = useBusyAction();
+
+  const fail = (fallback: string) => (failure: unknown) =>
+    void showDialog({ title: 'Erreur', message: errorMessage(failure, fallback) });
+
+  async function choose(): Promise<void> {
+    const picked = await pickImage('library', undefined, [3, 1]);
+    if (picked.status !== 'ok') return;
+    const { uri, mimeType } = picked.file;
+    await run(async () => {
+      const { logo_url } = await ask((token) => businessApi.uploadCompanyLogo(token, uri, mimeType || 'image/jpeg'));
+      setUrl(logo_url ?? null);
+    }, fail("Impossible d'uploader le logo."));
+  }
+
+  const remove = () =>
+    run(async () => {
+      await ask((token) => businessApi.deleteCompanyLogo(token));
+      setUrl(null);
+    }, fail('Impossible de supprimer le logo.'));
+
+  const confirmRemoval = () =>
+    void showDialog({
+      title: 'Supprimer le logo',
+      message: "Retirer le logo de l'entreprise ?",
+      buttons: [
+        { label: 'Annuler', style: 'cancel' },
+        { label: 'Supprimer', style: 'destructive', onPress: remove },
+      ],
+    });
+
+  return (
+    <Card style={styles.card}>
+      {url ? (
+        <Image source={{ uri: resolveMediaUrl(url) }} contentFit="contain" accessibilityLabel="Logo" style={styles.logo} />
+      ) : (
+        <View style={[styles.logo, styles.empty]}>
+          <Text aria-hidden style={styles.sign}>
+            🏢
+          </Text>
+          <Text color="secondary">Aucun logo</Text>
+        </View>
+      )}
+      <View style={styles.buttons}>
+        <Button
+          variant="outline"
+          label={url ? 'Changer le logo' : 'Choisir un logo'}
+          loading={busy}
+          onPress={() => void choose()}
+          style={styles.button}
+        />
+        {url ? (
+          <Button
+            variant="outline"
+            label="Supprimer"
+            disabled={busy}
+            onPress={confirmRemoval}
+            style={[styles.button, { borderColor: colors.danger }]}
+          />
+        ) : null}
+      </View>
+      <Text variant="caption" color="secondary">
+        Recommandé : format paysage (ex. 600×200), PNG ou JPEG
+      </Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  logo: { width: '100%', height: 80 },
+  empty: { alignItems: 'center', justifyContent: 'center' },
+  sign: { fontSize: 28 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  button: { flexGrow: 1 },
+});

@@ -1,0 +1,133 @@
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { radius } from '@/core/theme/scales';
+import { useTheme } from '@/core/theme/useTheme';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { LabelledField } from '@/core/ui/fields/LabelledField';
+import { ListRow } from '@/core/ui/ListRow';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { proApiExtra } from '../shared/proApiExtra';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+import { dealAmount, dealTitle } from '../deals/dealRows';
+import { changedFields, formOf, type ContactForm } from './contactForm';
+
+async function loadContact(token: string, contactId: number) {
+  const [contact, { deals = [] }] = await Promise.all([
+    proApiExtra.getContact(token, contactId),
+    // The contact is worth showing without its deals.
+    businessApi.getCrmContactDeals(token, contactId).catch((): { deals?: CrmDeal[] } => ({})),
+  ]);
+  return contact && { contact, deals };
+}
+
+export function CrmContactDetailScreen({ route, navigation }: ScreenProps<'CrmContactDetail'>) {
+  const { contactId } = route.params;
+  const { t, language } = useTranslation();
+  const loaded = useLoaded(['contact', contactId], (token) => loadContact(token, contactId), { as: 'business' });
+  if (!loaded.data) {
+    return <ProPlaceholder {...loaded} failureText={t('crmContact.loadError')} missingText={t('crmContact.notFound')} />;
+  }
+  const { contact, deals } = loaded.data;
+  return (
+    <FormPage>
+      <Fields
+        key={contactId}
+        contact={contact}
+        onSaved={(saved) => loaded.change((now) => now && { ...now, contact: saved })}
+      />
+      {deals.length > 0 ? <Heading>{t('crmContact.deals', { n: deals.length })}</Heading> : null}
+      {deals.map((deal) => (
+        <ListRow
+          key={deal.id}
+          title={dealTitle(deal)}
+          detail={[deal.stage_name || '—', dealAmount(deal, language)].filter(Boolean).join(' — ')}
+          onPress={() => navigation.navigate('CrmDealDetail', { dealId: deal.id, dealTitle: dealTitle(deal) })}
+        />
+      ))}
+    </FormPage>
+  );
+}
+
+function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: CrmContact) => void }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  /** Fields that were not touched follow what the service holds. */
+  const [typed, setTyped] = useKept<Partial<ContactForm>>(`contact ${contact.id}`, {});
+  const form = { ...formOf(contact), ...typed };
+  const field = (name: keyof ContactForm) => ({
+    value: form[name],
+    onChangeText: (text: string) => setTyped((now) => ({ ...now, [name]: text })),
+  });
+
+  function save(): void {
+    const changes = changedFields(contact, form);
+    if (Object.keys(changes).length === 0) return void showDialog({ title: t('crmContact.nothingToSave') });
+    void run(
+      async () => {
+        const answer = await ask((token) => proApiExtra.patchContact(token, contact.id, changes));
+        onSaved(answer.contact ?? { ...contact, ...changes });
+        setTyped((now) => (now === typed ? {} : now));
+        void showDialog({ title: '✅', message: t('crmContact.saved') });
+      },
+      () => void showDialog({ title: t('common.error'), message: t('crmContact.saveError') }),
+    );
+  }
+
+  return (
+    <>
+      <Card style={styles.head}>
+        <View aria-hidden style={[styles.portrait, { backgroundColor: `${colors.primary}20` }]}>
+          <Text style={styles.person}>👤</Text>
+        </View>
+        <Text variant="h3" style={styles.name}>
+          {form.name.trim() || '—'}
+        </Text>
+      </Card>
+      <Heading>{t('crmContact.info')}</Heading>
+      <LabelledField label={t('crmContact.name')} placeholder={t('crmContact.name')} {...field('name')} />
+      <LabelledField
+        label={t('crmContact.email')}
+        placeholder="camille@exemple.example"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...field('email')}
+      />
+      <LabelledField
+        label={t('crmContact.phone')}
+        placeholder="+33 6 12 34 56 78"
+        keyboardType="phone-pad"
+        {...field('phone')}
+      />
+      <Button label={busy ? t('crmContact.saving') : t('common.save')} disabled={busy} onPress={save} />
+    </>
+  );
+}
+
+function Heading({ children }: { children: string }) {
+  return (
+    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
+      {children.toLocaleUpperCase()}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  portrait: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  person: { fontSize: 26 },
+  name: { flex: 1 },
+  heading: { fontWeight: '700', letterSpacing: 0.5 },
+});

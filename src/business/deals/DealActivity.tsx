@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import type { CrmActivityEntry } from '@/core/api/records/crm';
+import { isolated } from '@/core/format/direction';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { useTranslation } from '@/i18n';
+import { proApiExtra } from '../shared/proApiExtra';
+import { useProRequest } from '../shared/useProRequest';
+
+const SHOWN = 20;
+
+function stamp({ created_at, author, actor_name }: CrmActivityEntry, language: string): string {
+  const at = created_at ? new Date(created_at).toLocaleString(language, { dateStyle: 'short', timeStyle: 'short' }) : '';
+  return [at, author || actor_name].flatMap((part) => (part ? isolated(part) : [])).join(' · ');
+}
+
+interface DealActivityProps {
+  dealId: number;
+  activity: readonly CrmActivityEntry[];
+  onAdded: () => Promise<void>;
+}
+
+/** What the company noted about a deal, and what happened with it. */
+export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
+  const { t, language } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [note, setNote] = useKept(`note on deal ${dealId}`, '');
+
+  const add = () =>
+    run(
+      async () => {
+        await ask((token) => proApiExtra.addCrmDealNote(token, dealId, note.trim()));
+        setNote((now) => (now === note ? '' : now));
+        void onAdded();
+      },
+      () => void showDialog({ title: t('common.error'), message: t('crmDeal.noteError') }),
+    );
+
+  return (
+    <Card style={styles.card}>
+      <Text accessibilityRole="header" style={styles.title}>
+        📝 {t('crmDeal.notesActivity')}
+      </Text>
+      <View style={styles.composer}>
+        <TextField multiline value={note} onChangeText={setNote} placeholder={t('crmList.addNote')} style={styles.field} />
+        <Button
+          label="↑"
+          accessibilityLabel={t('crmList.noteSubmit')}
+          loading={busy}
+          disabled={!note.trim()}
+          onPress={() => void add()}
+        />
+      </View>
+      {activity.length === 0 ? <Text color="secondary">{t('crmDeal.noActivity')}</Text> : null}
+      {activity.slice(0, SHOWN).map((entry) => (
+        <View key={entry.id}>
+          <Text>{entry.body || entry.content}</Text>
+          <Text variant="caption" color="secondary">
+            {stamp(entry, language)}
+          </Text>
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  title: { fontWeight: '700' },
+  composer: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.sm },
+  field: { flex: 1, maxHeight: 100 },
+});

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import type { CrmTask } from '@/core/api/records/crm';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { useProRequest } from '../shared/useProRequest';
+import { dayText } from '../shared/dayText';
+
+const TYPES = [
+  { key: 'todo', icon: '✅', label: 'crmDeal.taskTodo' },
+  { key: 'call', icon: '📞', label: 'crmDeal.taskCall' },
+  { key: 'email', icon: '📧', label: 'crmDeal.taskEmail' },
+  { key: 'meeting', icon: '🤝', label: 'crmDeal.taskMeeting' },
+] as const;
+
+const iconOf = (type: string) => TYPES.find(({ key }) => key === type)?.icon ?? '•';
+
+interface DealTasksProps {
+  dealId: number;
+  tasks: readonly CrmTask[];
+  onComplete: (taskId: number) => void;
+  onCreated: () => Promise<void>;
+}
+
+export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksProps) {
+  const { t, language } = useTranslation();
+  const [isAdding, setIsAdding] = useState(false);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          ✅ {t('crmDeal.tasksHeader')}
+          {tasks.length > 0 ? ` (${tasks.length})` : ''}
+        </Text>
+        <TextLink expanded={isAdding} onPress={() => setIsAdding(!isAdding)}>
+          {isAdding ? t('common.cancel') : `+ ${t('crmDeal.addTask')}`}
+        </TextLink>
+      </View>
+      {isAdding ? (
+        <NewTask
+          dealId={dealId}
+          onCreated={() => {
+            setIsAdding(false);
+            void onCreated();
+          }}
+        />
+      ) : null}
+      {tasks.length === 0 && !isAdding ? <Text color="secondary">{t('crmDeal.noTasks')}</Text> : null}
+      {tasks.map(({ id, type, title, due_at }) => (
+        <View key={id} style={styles.task}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${t('crmDeal.markDone')} ${title}`}
+            onPress={() => onComplete(id)}
+            style={styles.box}
+          >
+            <Text>⬜</Text>
+          </Pressable>
+          <View style={styles.texts}>
+            <Text>
+              {iconOf(type)} {title}
+            </Text>
+            {due_at ? (
+              <Text variant="caption" color="secondary">
+                {dayText(due_at, language)}
+              </Text>
+            ) : null}
+          </View>
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCreated: () => void }) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [title, setTitle] = useKept(`task for deal ${dealId}`, '');
+  const [type, setType] = useKept<string>(`kind of task for deal ${dealId}`, 'todo');
+
+  const create = () =>
+    run(
+      async () => {
+        await ask((token) => businessApi.createCrmTask(token, { title: title.trim(), type, dealId }));
+        setTitle((now) => (now === title ? '' : now));
+        onCreated();
+      },
+      () => void showDialog({ title: t('common.error'), message: t('crmDeal.taskCreateError') }),
+    );
+
+  return (
+    <View style={styles.form}>
+      <TextField autoFocus value={title} onChangeText={setTitle} placeholder={t('crmDeal.taskTitlePlaceholder')} />
+      <ChoiceChips
+        label={t('crmDeal.tasksHeader')}
+        choices={TYPES.map(({ key, icon, label }) => ({ key, icon, label: t(label) }))}
+        chosen={type}
+        onChoose={setType}
+      />
+      <Button label={t('crmDeal.createTask')} loading={busy} disabled={!title.trim()} onPress={() => void create()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.sm },
+  head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  title: { flex: 1, fontWeight: '700' },
+  form: { gap: 12 },
+  task: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
+  box: { width: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, minWidth: 0 },
+});

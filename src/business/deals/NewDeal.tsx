@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import type { CrmDeal } from '@/core/api/records/crm';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { CentredCard } from '@/core/ui/over/CentredCard';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { useTranslation } from '@/i18n';
+import { proApiExtra } from '../shared/proApiExtra';
+import { refusalText } from '../shared/refusalText';
+import { useProRequest } from '../shared/useProRequest';
+
+const EMPTY = { title: '', name: '', phone: '', email: '' };
+
+interface NewDealProps {
+  visible: boolean;
+  onClose: () => void;
+  /** Without a deal where the service named none. */
+  onCreated: (deal: Pick<CrmDeal, 'id' | 'title'> | null) => void;
+}
+
+/** A deal and its contact; what was typed waits for the next time when it isn't sent. */
+export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [form, setForm] = useKept('new deal', EMPTY);
+  const field = (name: keyof typeof EMPTY) => ({
+    value: form[name],
+    onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+  });
+
+  async function create(): Promise<void> {
+    const [title, phone, email] = [form.title.trim(), form.phone.trim(), form.email.trim()];
+    if (!title) return void showDialog({ title: t('crmList.titleRequired') });
+    if (!phone && !email) return void showDialog({ title: t('crmList.contactRequired') });
+    await run(
+      async () => {
+        const { deal } = await ask((token) =>
+          proApiExtra.createCrmDeal(token, {
+            title,
+            contactDisplayName: form.name.trim() || undefined,
+            contactPhone: phone || undefined,
+            contactEmail: email || undefined,
+          }),
+        );
+        setForm((now) => (now === form ? EMPTY : now));
+        onClose();
+        onCreated(deal?.id ? { id: deal.id, title: deal.title || title } : null);
+      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: refusalText(failure, t('crmList.createError')) }),
+    );
+  }
+
+  return (
+    <CentredCard visible={visible} title={t('crmList.newDeal')} onClose={onClose}>
+      <TextField autoFocus placeholder={t('crmList.dealTitle')} {...field('title')} />
+      <TextField placeholder={t('crmList.contactName')} {...field('name')} />
+      <TextField placeholder={t('crmList.contactPhone')} keyboardType="phone-pad" {...field('phone')} />
+      <TextField
+        placeholder={t('crmList.contactEmail')}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...field('email')}
+      />
+      <Text variant="caption" color="secondary">
+        {t('crmList.contactRequired')}
+      </Text>
+      <View style={styles.buttons}>
+        <Button variant="ghost" label={t('common.cancel')} disabled={busy} onPress={onClose} style={styles.button} />
+        <Button
+          label={busy ? '…' : t('crmList.create')}
+          disabled={busy}
+          onPress={() => void create()}
+          style={styles.button}
+        />
+      </View>
+    </CentredCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: spacing.sm },
+  button: { flex: 1 },
+});

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { showDialog } from '@/core/ui/over/dialog';
+import { TextField } from '@/core/ui/fields/TextField';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { pickDocument } from '@/platform/files/documentPicker';
+import { appendFile } from '@/platform/files/formFile';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { useProRequest } from '../../shared/useProRequest';
+
+const MAX_LENGTH = 4000;
+
+interface ComposerProps {
+  dealId: number;
+  onSent: () => Promise<void>;
+}
+
+/** A text, a file or both for the client. */
+export function Composer({ dealId, onSent }: ComposerProps) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [text, setText] = useKept(`message about deal ${dealId}`, '');
+  const [file, setFile] = useKept<PickedFile | null>(`file for deal ${dealId}`, null);
+
+  async function attach(): Promise<void> {
+    const picked = await pickDocument(['*/*']).catch(() => null);
+    if (!picked) return;
+    const { uri, name, mimeType } = picked;
+    setFile({ uri, name: name ?? 'document', mimeType: mimeType ?? 'application/octet-stream' });
+  }
+
+  const send = () =>
+    run(
+      async () => {
+        const form = new FormData();
+        form.append('dealId', String(dealId));
+        form.append('body', text);
+        if (file) await appendFile(form, 'file', file);
+        await ask((token) => businessApi.crmSendDealMessage(token, form));
+        setText((now) => (now === text ? '' : now));
+        setFile((now) => (now === file ? null : now));
+        await onSent();
+      },
+      (failure) => {
+        const reason = apiErrorStatus(failure) === null ? t('common.errorServerUnreachable') : 'Erreur serveur';
+        void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, reason) });
+      },
+    );
+
+  return (
+    <>
+      <TextField
+        multiline
+        maxLength={MAX_LENGTH}
+        value={text}
+        onChangeText={setText}
+        placeholder={t('crmDeal.messagesPlaceholder')}
+      />
+      <View style={styles.line}>
+        <TextLink numberOfLines={1} onPress={() => void attach()} style={styles.file}>
+          📎 {file?.name ?? t('crmDeal.attach')}
+        </TextLink>
+        {file ? (
+          <TextLink accessibilityLabel={`${t('common.delete')} ${file.name}`} onPress={() => setFile(null)} style={styles.cross}>
+            ✕
+          </TextLink>
+        ) : null}
+        <View style={styles.gap} />
+        <Button label={`➤ ${t('crmDeal.send')}`} loading={busy} disabled={!text.trim() && !file} onPress={() => void send()} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  file: { flexShrink: 1 },
+  cross: { paddingHorizontal: 12 },
+  gap: { flex: 1 },
+});

@@ -1,0 +1,96 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { ReadableError } from '@/core/api/ReadableError';
+import type { DealMessage } from '@/core/api/records/crm';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { usePolling } from '@/core/hooks/usePolling';
+import { spacing } from '@/core/theme/scales';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Loading } from '@/core/ui/Loading';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { Pill } from '../../shared/Pill';
+import { useProRequest } from '../../shared/useProRequest';
+import { openPaper } from '../../shared/openPaper';
+import { Bubble } from './Bubble';
+import { Composer } from './Composer';
+
+const REFRESH_MS = 10_000;
+const SCROLL_AFTER_MS = 100;
+
+async function loadThread(token: string, dealId: number): Promise<{ messages: DealMessage[]; unread: number }> {
+  const { messages = [], unread = 0 } = await businessApi.crmDealMessages(token, dealId);
+  // Where this fails, the next answer still counts them and they are reported again.
+  if (unread > 0) businessApi.crmMarkMessagesRead(token, dealId).catch(() => {});
+  return { messages, unread };
+}
+
+/** What the company and the deal's client write to each other; it keeps itself fresh while it is in view. */
+export function DealMessages({ dealId }: { dealId: number }) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const thread = useRef<ScrollView>(null);
+  const loaded = useLoaded(['deal messages', dealId], (token) => loadThread(token, dealId), {
+    as: 'business',
+    onCall: true,
+  });
+  usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, paused: !useIsFocused(), atOnce: true });
+  const { messages = [], unread = 0 } = loaded.data ?? {};
+
+  async function openAttachment(messageId: number): Promise<void> {
+    try {
+      const { url } = await ask((token) => businessApi.crmMessageLink(token, messageId));
+      if (!(await openPaper(url))) throw new ReadableError(t('common.unknownError'));
+    } catch (failure) {
+      void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, '') });
+    }
+  }
+
+  return (
+    <Card style={styles.card}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          💬 {t('crmDeal.messagesTitle')}
+        </Text>
+        {unread > 0 ? <Pill solid text={t('crmDeal.newCount', { count: unread })} color="#D97706" /> : null}
+      </View>
+      {loaded.data ? (
+        <ScrollView
+          ref={thread}
+          nestedScrollEnabled
+          onContentSizeChange={() => thread.current?.scrollToEnd({ animated: false })}
+          style={styles.thread}
+          contentContainerStyle={styles.messages}
+        >
+          {messages.length === 0 ? <Text color="secondary">{t('crmDeal.messagesEmpty')}</Text> : null}
+          {messages.map((message) => (
+            <Bubble key={message.id} message={message} onOpen={() => void openAttachment(message.id)} />
+          ))}
+        </ScrollView>
+      ) : loaded.failure ? (
+        <Text color="secondary">{t('pro.loadError')}</Text>
+      ) : (
+        <Loading />
+      )}
+      <Composer
+        dealId={dealId}
+        onSent={async () => {
+          await loaded.reload();
+          setTimeout(() => thread.current?.scrollToEnd({ animated: true }), SCROLL_AFTER_MS);
+        }}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  title: { flex: 1, fontWeight: '700' },
+  thread: { maxHeight: 320 },
+  messages: { gap: spacing.sm },
+});

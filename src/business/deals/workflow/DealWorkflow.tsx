@@ -1,0 +1,183 @@
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { DealWorkflowGate, DealWorkflowProgress } from '@/core/api/records/crm';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Loading } from '@/core/ui/Loading';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { LoadError } from '../../shared/LoadError';
+import { useProRequest } from '../../shared/useProRequest';
+import { DealPapers } from './DealPapers';
+import { StageStrip } from './StageStrip';
+
+async function loadWorkflow(token: string, dealId: number) {
+  const [progress, gate, { actions = [] }, { documents = [] }] = await Promise.all([
+    businessApi.crmDealProgress(token, dealId),
+    businessApi.crmDealGate(token, dealId),
+    businessApi.crmDealActions(token, dealId),
+    businessApi.crmListDocuments(token, dealId),
+  ]);
+  return { progress, gate, actions, documents };
+}
+
+/** Sends something with the company's session and reads the deal anew. */
+export type Act = (send: (token: string) => Promise<unknown>) => void;
+
+interface DealWorkflowProps {
+  dealId: number;
+  onChanged: () => Promise<void>;
+}
+
+/** Where a deal stands, what is missing for its next stage, and what the client is asked for. */
+export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const loaded = useLoaded(['deal workflow', dealId], (token) => loadWorkflow(token, dealId), { as: 'business' });
+
+  const tellFailure = (failure: unknown) => void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, '') });
+  async function refresh(): Promise<void> {
+    await loaded.reload();
+    void onChanged();
+  }
+  const act: Act = (send) =>
+    void run(
+      async () => {
+        await ask(send);
+        await refresh();
+      },
+      (failure) => {
+        tellFailure(failure);
+        // When only the answer was lost, the deal has moved on all the same.
+        void refresh();
+      },
+    );
+
+  if (!loaded.data) {
+    return (
+      <Card>{loaded.failure && !loaded.isLoading ? <LoadError onRetry={loaded.reload} /> : <Loading />}</Card>
+    );
+  }
+  const { progress, gate, actions, documents } = loaded.data;
+  if (!progress.workflow) {
+    return (
+      <Card style={styles.card}>
+        <Heading>📍 {t('crmDeal.workflow')}</Heading>
+        <Text color="secondary">{t('crmDeal.noWorkflow')}</Text>
+      </Card>
+    );
+  }
+
+  const write = (title: string, send: (token: string) => Promise<{ sentTo: string }>) =>
+    act(async (token) => {
+      const { sentTo } = await send(token);
+      void showDialog({ title, message: t('crmDeal.emailSentTo', { email: sentTo }) });
+    });
+  const notifyNow = () =>
+    void showDialog({
+      title: t('crmDeal.notifyNow'),
+      message: t('crmDeal.notifyNowConfirm'),
+      buttons: [
+        { label: t('crmDeal.cancel'), style: 'cancel' },
+        {
+          label: t('crmDeal.confirm'),
+          onPress: () => write(t('crmDeal.notifyNow'), (token) => businessApi.crmNotifyNow(token, dealId)),
+        },
+      ],
+    });
+
+  const tasks = actions.filter(({ kind, status }) => kind === 'task' && status === 'pending');
+  return (
+    <Card style={styles.card}>
+      <Progress progress={progress} />
+      <Advance
+        gate={gate}
+        busy={busy}
+        onAdvance={(stageId) => act((token) => businessApi.crmAdvanceDeal(token, dealId, stageId))}
+      />
+      {tasks.length > 0 ? <Heading>{t('crmDeal.tasksTitle')}</Heading> : null}
+      {tasks.map(({ id, label, required }) => (
+        <View key={id} style={styles.task}>
+          <Text style={styles.label}>
+            {label}
+            {required ? ' *' : ''}
+          </Text>
+          <Button
+            variant="outline"
+            label={`✓ ${t('crmDeal.markDone')}`}
+            accessibilityLabel={`${t('crmDeal.markDone')} ${label}`}
+            disabled={busy}
+            onPress={() => act((token) => businessApi.crmSetActionStatus(token, dealId, id, 'approved'))}
+            style={styles.done}
+          />
+        </View>
+      ))}
+      <DealPapers papers={documents} busy={busy} act={act} onFailure={tellFailure} />
+      <View style={styles.letters}>
+        <Button
+          variant="outline"
+          label={`✉️ ${t('crmDeal.sendSpace')}`}
+          disabled={busy}
+          onPress={() => write(t('crmDeal.sendSpace'), (token) => businessApi.crmSendClientLink(token, dealId))}
+        />
+        <Button variant="outline" label={`📨 ${t('crmDeal.notifyNow')}`} disabled={busy} onPress={notifyNow} />
+      </View>
+    </Card>
+  );
+}
+
+export function Heading({ children }: { children: React.ReactNode }) {
+  return (
+    <Text accessibilityRole="header" style={styles.heading}>
+      {children}
+    </Text>
+  );
+}
+
+function Progress({ progress }: { progress: DealWorkflowProgress }) {
+  const { t } = useTranslation();
+  const { completedStages = 0, totalStages, currentStage, stages = [] } = progress;
+  return (
+    <>
+      <Heading>📍 {t('crmDeal.stageOf', { current: completedStages + 1, total: totalStages, name: currentStage })}</Heading>
+      <StageStrip stages={stages} />
+    </>
+  );
+}
+
+interface AdvanceProps {
+  gate: DealWorkflowGate;
+  busy: boolean;
+  onAdvance: (stageId: number) => void;
+}
+
+function Advance({ gate: { canAdvance, nextStage, blocking = [] }, busy, onAdvance }: AdvanceProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <Button
+        label={nextStage ? t('crmDeal.advance', { name: nextStage.name }) : t('crmDeal.lastStage')}
+        disabled={busy || !canAdvance || !nextStage}
+        onPress={() => nextStage && onAdvance(nextStage.id)}
+      />
+      {blocking.length > 0 ? (
+        <Text color="danger">{t('crmDeal.blockedBy', { list: blocking.map(({ label }) => label).join(', ') })}</Text>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  heading: { fontWeight: '700' },
+  task: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
+  label: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+  done: { minHeight: 44 },
+  letters: { gap: spacing.sm, paddingTop: spacing.xs },
+});

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { Pill } from '../shared/Pill';
+import { proApiExtra } from '../shared/proApiExtra';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+import { InternalNotes, stampText } from '../shared/InternalNotes';
+import { isInternal, noteText, statusColor, statusKey, TICKET_STATUSES, ticketTitle } from './tickets';
+
+async function loadTicket(adminToken: string, ticketId: number) {
+  const { ticket, activity = [] } = await businessApi.getHelpdeskTicket(adminToken, ticketId);
+  return ticket ? { ticket, notes: activity.filter(isInternal) } : null;
+}
+
+export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
+  const { ticketId } = route.params;
+  const { t, tAny } = useTranslation();
+  const ask = useProRequest();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const { busy, run } = useBusyAction();
+  const loaded = useLoaded(['ticket', ticketId], (token) => loadTicket(token, ticketId), { as: 'business' });
+  if (!loaded.data) return <ProPlaceholder {...loaded} missingText={t('business.errorGeneric')} />;
+
+  const { ticket, notes } = loaded.data;
+  const labelOf = (status: string) => tAny(statusKey(status), { defaultValue: status });
+  const applyStatus = (status: string) =>
+    run(
+      async () => {
+        const answer = await ask((token) => businessApi.patchHelpdeskTicket(token, ticketId, { status }));
+        loaded.change((now) => now && { ...now, ticket: answer.ticket });
+      },
+      () => void showDialog({ title: t('business.errorGeneric') }),
+    );
+  async function addNote(text: string): Promise<void> {
+    const entry = await ask((token) => proApiExtra.addHelpdeskNote(token, ticketId, text));
+    if (entry) loaded.change((now) => now && { ...now, notes: [...now.notes, entry] });
+    else await loaded.reload();
+  }
+
+  return (
+    <FormPage>
+      <Card style={styles.card}>
+        <View style={styles.head}>
+          <Text style={styles.title}>{ticketTitle(ticket)}</Text>
+          <Pill solid text={labelOf(ticket.status)} color={statusColor(ticket.status)} />
+        </View>
+        {ticket.description ? <Text>{ticket.description}</Text> : null}
+        {ticket.created_at ? (
+          <Text variant="caption" color="secondary">
+            {stampText(ticket.created_at)}
+          </Text>
+        ) : null}
+      </Card>
+      <Button
+        variant="outline"
+        label={busy ? '…' : t('helpdeskList.changeStatus')}
+        disabled={busy}
+        onPress={() => setIsChoosing(true)}
+      />
+      <InternalNotes
+        about={`ticket ${ticketId}`}
+        title={t('helpdeskList.notes')}
+        placeholder={t('helpdeskList.addNote')}
+        sendLabel={t('helpdeskList.noteSubmit')}
+        notes={notes.map((entry, index) => ({
+          key: entry.id ?? `at ${index}`,
+          text: noteText(entry),
+          at: entry.created_at || entry.occurred_at,
+        }))}
+        onAdd={addNote}
+      />
+      <ChoiceSheet
+        visible={isChoosing}
+        title={t('helpdeskList.changeStatus')}
+        options={Object.entries(TICKET_STATUSES).map(([value, color]) => ({ value, color, label: labelOf(value) }))}
+        selected={ticket.status}
+        onSelect={(status) => void applyStatus(status)}
+        onClose={() => setIsChoosing(false)}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.sm },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing.sm },
+  title: { flex: 1, fontWeight: '700' },
+});

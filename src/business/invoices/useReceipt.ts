@@ -1,0 +1,135 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useKept } from '@/core/hooks/useKept';
+import { pickImage } from '@/core/media/pickImage';
+import type { ScreenProps } from '@/core/navigation/routes';
+import {
+  clearInvoiceCameraPending,
+  loadInvoiceCameraPending,
+  saveInvoiceCameraPending,
+} from '@/core/preferences/devicePreferences';
+import { showDialog } from '@/core/ui/over/dialog';
+import { useTranslation } from '@/i18n';
+import type { PickedFile } from '@/platform/files/formFile.types';
+import { useProRequest } from '../shared/useProRequest';
+
+const SCREEN_CHANGE_MS = 300;
+
+type Navigation = ScreenProps<'InvoicesList'>['navigation'];
+type Parameters = ScreenProps<'InvoicesList'>['route']['params'];
+
+interface Unsent {
+  photo: PickedFile | null;
+  label: string;
+}
+
+const NOTHING: Unsent = { photo: null, label: '' };
+
+export type Receipt = ReturnType<typeof useReceipt>;
+
+/** A receipt on its way: where its photo comes from, its label, and sending it. */
+export function useReceipt(navigation: Navigation, parameters: Parameters, onSent: () => void) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const [sheet, setSheet] = useState<'source' | 'label' | null>(null);
+  const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING);
+  const [isUploading, setIsUploading] = useState(false);
+
+  function take(file: PickedFile): void {
+    setUnsent({ photo: file, label: '' });
+    setSheet('label');
+  }
+
+  const forget = () => setUnsent(NOTHING);
+
+  async function pickFromLibrary(): Promise<void> {
+    const picked = await pickImage('library', 'back').finally(clearInvoiceCameraPending);
+    if (picked.status === 'ok') take(picked.file);
+    if (picked.status === 'denied') {
+      void showDialog({
+        title: t('chatRoom.permissionRequiredTitle'),
+        message: t('chatRoom.permissionRequiredPhoto'),
+      });
+    }
+  }
+
+  function chooseFromLibrary(): void {
+    setSheet(null);
+    void pickFromLibrary();
+  }
+
+  async function openCamera(): Promise<void> {
+    setSheet(null);
+    // Kept first: the system may end the app while its camera is open.
+    await saveInvoiceCameraPending();
+    navigation.navigate('InvoicesCamera');
+  }
+
+  async function send(): Promise<void> {
+    if (!photo || isUploading) return;
+    if (!label.trim()) return void showDialog({ title: t('invoicesList.designationRequired') });
+    setIsUploading(true);
+    setSheet(null);
+    try {
+      await ask((token) => businessApi.uploadReceiptPhoto(token, photo, label));
+      forget();
+      onSent();
+      void showDialog({ title: t('invoicesList.uploadSuccess'), message: t('invoicesList.uploadDoneMsg') });
+    } catch (failure) {
+      void showDialog({
+        title: t('common.error'),
+        message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
+        buttons: [
+          { label: t('common.cancel'), style: 'cancel', onPress: forget },
+          { label: t('common.retry'), onPress: () => setSheet('label') },
+        ],
+      });
+    }
+    setIsUploading(false);
+  }
+
+  const offerLostPhoto = useEffectEvent(async () => {
+    if (!(await loadInvoiceCameraPending())) return;
+    await clearInvoiceCameraPending();
+    void showDialog({
+      title: t('invoicesList.cameraInterruptedTitle'),
+      message: t('invoicesList.cameraInterruptedMsg'),
+      buttons: [
+        { label: t('invoicesList.importFromGallery'), onPress: pickFromLibrary },
+        { label: t('common.cancel'), style: 'cancel' },
+      ],
+    });
+  });
+  useEffect(() => void offerLostPhoto(), []);
+
+  // What another screen hands over counts once.
+  const { capturedPhoto, openGallery } = parameters ?? {};
+  const [taken, setTaken] = useState<PickedFile>();
+  if (capturedPhoto && capturedPhoto !== taken) {
+    setTaken(capturedPhoto);
+    setSheet('label');
+  }
+  const takeParameters = useEffectEvent(() => {
+    if (!capturedPhoto && !openGallery) return;
+    if (capturedPhoto) setUnsent({ photo: capturedPhoto, label: '' });
+    navigation.setParams({ capturedPhoto: undefined, openGallery: undefined });
+    // After the camera's screen has slid away.
+    if (openGallery) setTimeout(() => void pickFromLibrary(), SCREEN_CHANGE_MS);
+  });
+  useEffect(() => takeParameters(), [capturedPhoto, openGallery]);
+
+  return {
+    sheet,
+    photo,
+    label,
+    isUploading,
+    begin: () => setSheet('source'),
+    resume: () => setSheet('label'),
+    close: () => setSheet(null),
+    setLabel: (text: string) => setUnsent((now) => ({ ...now, label: text })),
+    openCamera,
+    chooseFromLibrary,
+    send,
+  };
+}

@@ -1,0 +1,178 @@
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import { useAuth } from '@/core/auth/useAuth';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
+import { Loading } from '@/core/ui/Loading';
+import { Section } from '@/core/ui/Section';
+import { SwitchRow } from '@/core/ui/fields/SwitchRow';
+import { Text } from '@/core/ui/Text';
+import { useTranslation } from '@/i18n';
+import { pickDocument } from '@/platform/files/documentPicker';
+import { proApiExtra } from '../shared/proApiExtra';
+import { useProRequest } from '../shared/useProRequest';
+import {
+  CHANNELS,
+  envelopeParts,
+  envelopeProblem,
+  newEnvelope,
+  SIGNING_ORDERS,
+  withFile,
+  type EnvelopeForm,
+} from './envelopeForm';
+import { Recipients } from './Recipients';
+import { signSendErrorText } from './signSendErrorText';
+
+const PDF = 'application/pdf';
+
+export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const first = newEnvelope(useAuth().user?.display_name ?? '');
+  const [form, setForm] = useKept<EnvelopeForm>('new envelope', first);
+  const change = (changes: Partial<EnvelopeForm>) => setForm((now) => ({ ...now, ...changes }));
+
+  async function chooseFile(): Promise<void> {
+    const picked = await pickDocument([PDF]).catch(() => null);
+    if (picked) setForm((now) => withFile(now, { uri: picked.uri, name: picked.name ?? 'document.pdf', mimeType: PDF }));
+  }
+
+  /** The envelope is kept by the service before it goes out, so a failed sending can be tried again from its page. */
+  function submit(sendsNow: boolean): void {
+    const problem = envelopeProblem(form);
+    if (problem || !form.file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });
+    const { file } = form;
+    void run(
+      async () => {
+        const parts = await envelopeParts(form, file);
+        const { envelope } = await ask((token) => businessApi.createSignEnvelope(token, parts));
+        const { id, title } = envelope;
+        setForm(first);
+        if (sendsNow) {
+          await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
+            const reason = signSendErrorText(failure, t('sign.errorGeneric'));
+            void showDialog({ title: t('common.error'), message: `${reason}\n\n${t('sign.savedAsDraft')}` });
+          });
+        }
+        if (navigation.isFocused()) navigation.replace('SignDetail', { envelopeId: id, title });
+      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('sign.errorGeneric')) }),
+    );
+  }
+
+  return (
+    <>
+      <FormPage>
+        <Card
+          onPress={chooseFile}
+          accessibilityLabel={form.file?.name ?? t('sign.dropHint')}
+          style={[styles.file, !form.file && styles.empty]}
+        >
+          <Text style={styles.sign}>{form.file ? '📄' : '📂'}</Text>
+          <Text style={styles.centred}>{form.file?.name ?? t('sign.dropHint')}</Text>
+          {form.file ? null : (
+            <Text variant="caption" color="secondary">
+              PDF · max 20 Mo
+            </Text>
+          )}
+        </Card>
+        {form.file ? (
+          <LabelledField
+            label={`${t('sign.fieldTitle')} *`}
+            placeholder={t('sign.fieldTitlePlaceholder')}
+            value={form.title}
+            onChangeText={(title) => change({ title })}
+          />
+        ) : null}
+        <Section title={t('sign.sectionSender')} hint={t('sign.senderHint')}>
+          <LabelledField
+            label={`${t('sign.fieldSenderName')} *`}
+            placeholder="Camille Roche"
+            value={form.senderName}
+            onChangeText={(senderName) => change({ senderName })}
+          />
+          <LabelledField
+            label={`${t('sign.fieldSenderEmail')} *`}
+            placeholder="camille@exemple.example"
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={form.senderEmail}
+            onChangeText={(senderEmail) => change({ senderEmail })}
+          />
+        </Section>
+        <Recipients recipients={form.recipients} onChange={(recipients) => change({ recipients })} />
+        <Configuration form={form} onChange={change} />
+        <Button label={busy ? '…' : t('sign.sendNow')} disabled={busy} onPress={() => submit(true)} />
+        <Button variant="ghost" label={t('sign.saveDraft')} disabled={busy} onPress={() => submit(false)} />
+      </FormPage>
+      {busy ? (
+        <View style={styles.cover}>
+          <Loading />
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+function Configuration({ form, onChange }: { form: EnvelopeForm; onChange: (changes: Partial<EnvelopeForm>) => void }) {
+  const { t } = useTranslation();
+  return (
+    <Section title={t('sign.sectionConfig')}>
+      <SwitchRow
+        title={t('sign.hasInitials')}
+        value={form.hasInitials}
+        onChange={(hasInitials) => onChange({ hasInitials })}
+      />
+      {form.hasInitials ? (
+        <LabelledField
+          label={t('sign.fieldInitialsPages')}
+          placeholder="1, 2, 3"
+          value={form.initialsPages}
+          onChangeText={(initialsPages) => onChange({ initialsPages })}
+        />
+      ) : null}
+      <LabelledField
+        label={t('sign.fieldSignaturePage')}
+        placeholder="1"
+        keyboardType="number-pad"
+        value={form.signaturePage}
+        onChangeText={(signaturePage) => onChange({ signaturePage })}
+      />
+      <Labelled label={t('sign.fieldOrder')}>
+        <ChoiceChips
+          label={t('sign.fieldOrder')}
+          choices={SIGNING_ORDERS.map((key) => ({ key, label: t(`sign.order_${key}`) }))}
+          chosen={form.order}
+          onChoose={(order) => onChange({ order })}
+        />
+      </Labelled>
+      <Labelled label={t('sign.fieldChannel')}>
+        <ChoiceChips
+          label={t('sign.fieldChannel')}
+          choices={CHANNELS.map((key) => ({ key, label: t(`sign.channel_${key}`) }))}
+          chosen={form.channel}
+          onChoose={(channel) => onChange({ channel })}
+        />
+      </Labelled>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  file: { alignItems: 'center', gap: 4, paddingVertical: 28 },
+  empty: { borderStyle: 'dashed' },
+  sign: { fontSize: 36 },
+  centred: { textAlign: 'center' },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: '#0000004D' },
+});

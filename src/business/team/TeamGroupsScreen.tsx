@@ -1,0 +1,171 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { TeamMember } from '@/core/api/records/business';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { spacing } from '@/core/theme/scales';
+import { Button } from '@/core/ui/Button';
+import { Card } from '@/core/ui/Card';
+import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { showDialog } from '@/core/ui/over/dialog';
+import { FormPage } from '@/core/ui/FormPage';
+import { ListRow } from '@/core/ui/ListRow';
+import { Text } from '@/core/ui/Text';
+import { TextField } from '@/core/ui/fields/TextField';
+import { useTranslation } from '@/i18n';
+import { ProPlaceholder } from '../shared/ProPlaceholder';
+import { useProRequest } from '../shared/useProRequest';
+
+async function loadTeam(adminToken: string) {
+  const [{ teamMembers = [] }, { teamGroups = [] }] = await Promise.all([
+    businessApi.listTeamMembers(adminToken),
+    businessApi.listTeamGroups(adminToken),
+  ]);
+  return { members: teamMembers, groups: teamGroups };
+}
+
+export function TeamGroupsScreen() {
+  const { t } = useTranslation();
+  const team = useLoaded(['team'], loadTeam, { as: 'business' });
+  if (!team.data) return <ProPlaceholder {...team} />;
+  const { members, groups } = team.data;
+  return (
+    <FormPage>
+      <Heading>{t('teamGroups.groupsSectionTitle')}</Heading>
+      {groups.length === 0 && <Text color="secondary">{t('teamGroups.noGroups')}</Text>}
+      {groups.map(({ id, name, sync_department, member_count }) => (
+        <ListRow
+          key={id}
+          icon="👥"
+          title={name}
+          detail={`${
+            sync_department ? t('teamGroups.scopedTo', { department: sync_department }) : t('teamGroups.scopedAll')
+          } · ${t('teamGroups.memberCount', { count: member_count })}`}
+        />
+      ))}
+      <NewGroup
+        departments={[...new Set(members.flatMap(({ department }) => department || []))]}
+        onCreated={team.reload}
+      />
+      <Heading>{t('teamGroups.membersSectionTitle')}</Heading>
+      {members.length === 0 && <Text color="secondary">{t('teamGroups.noMembers')}</Text>}
+      {members.map((member) => (
+        <MemberRow key={member.id} member={member} />
+      ))}
+      <Text variant="caption" color="secondary" style={styles.hint}>
+        {t('teamGroups.manualDeliveryHint')}
+      </Text>
+    </FormPage>
+  );
+}
+
+/** No department stands for the whole team. */
+function NewGroup({ departments, onCreated }: { departments: string[]; onCreated: () => Promise<void> }) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [isOpen, setIsOpen] = useState(false);
+  const [name, setName] = useState('');
+  const [department, setDepartment] = useState('');
+
+  function create(): void {
+    if (!name.trim() || busy) return;
+    void run(
+      async () => {
+        const group = { name: name.trim(), syncDepartment: department || null };
+        await ask((token) => businessApi.createTeamGroup(token, group));
+        setName('');
+        setDepartment('');
+        setIsOpen(false);
+        await onCreated();
+      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('teamGroups.errorCreate')) }),
+    );
+  }
+
+  if (!isOpen) return <Button variant="ghost" label={t('teamGroups.createButton')} onPress={() => setIsOpen(true)} />;
+  return (
+    <Card style={styles.form}>
+      <TextField value={name} onChangeText={setName} placeholder={t('teamGroups.namePlaceholder')} />
+      <Text variant="caption" color="secondary">
+        {t('teamGroups.scopeLabel')}
+      </Text>
+      <ChoiceChips
+        label={t('teamGroups.scopeLabel')}
+        choices={[
+          { key: '', label: t('teamGroups.scopeAllChip') },
+          ...departments.map((one) => ({ key: one, label: one })),
+        ]}
+        chosen={department}
+        onChoose={setDepartment}
+      />
+      <Button label={t('teamGroups.createSubmit')} loading={busy} onPress={create} />
+    </Card>
+  );
+}
+
+function MemberRow({ member: { id, name, department, active, user_id } }: { member: TeamMember }) {
+  const { t } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+
+  const invite = () =>
+    run(
+      async () => {
+        const { code } = await ask((token) => businessApi.inviteTeamMember(token, id));
+        void showDialog({
+          title: t('teamGroups.codeGeneratedTitle', { name }),
+          message: t('teamGroups.codeGeneratedBody', { code }),
+        });
+      },
+      (failure) =>
+        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('teamGroups.errorInvite')) }),
+    );
+
+  return (
+    <Card style={[styles.member, !active && styles.inactive]}>
+      <View style={styles.person}>
+        <Text style={styles.name}>{name}</Text>
+        {department ? (
+          <Text variant="caption" color="secondary">
+            {department}
+          </Text>
+        ) : null}
+      </View>
+      {user_id ? (
+        <Text color="secondary">{t('teamGroups.linked')}</Text>
+      ) : (
+        <Button
+          variant="ghost"
+          label={t('teamGroups.generateCode')}
+          accessibilityLabel={`${t('teamGroups.generateCode')} ${name}`}
+          loading={busy}
+          onPress={() => void invite()}
+          style={styles.code}
+        />
+      )}
+    </Card>
+  );
+}
+
+function Heading({ children }: { children: string }) {
+  return (
+    <Text variant="h3" accessibilityRole="header">
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12 },
+  // On a narrow phone the button goes below the name.
+  member: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm, paddingVertical: 12 },
+  person: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
+  name: { fontWeight: '600' },
+  code: { paddingHorizontal: 0 },
+  inactive: { opacity: 0.5 },
+  hint: { textAlign: 'center', padding: spacing.sm },
+});

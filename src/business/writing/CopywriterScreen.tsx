@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
+import type { CopyBrief, CopyGeneration } from '@/core/api/records/writing';
+import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useKept } from '@/core/hooks/useKept';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { spacing } from '@/core/theme/scales';
+import { showDialog } from '@/core/ui/over/dialog';
+import { Text } from '@/core/ui/Text';
+import { TextLink } from '@/core/ui/TextLink';
+import { useTranslation } from '@/i18n';
+import { Tabs } from '../shared/Tabs';
+import { useProRequest } from '../shared/useProRequest';
+import { CopyHistory } from './CopyHistory';
+import { CopyOrder } from './CopyOrder';
+
+type Tab = 'generate' | 'history';
+
+export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) {
+  const { t, language } = useTranslation();
+  const ask = useProRequest();
+  const { busy, run } = useBusyAction();
+  const [tab, setTab] = useState<Tab>('generate');
+  const [brief, setBrief] = useKept('copy brief', '');
+  const [choices, setChoices] = useState<Omit<CopyBrief, 'brief'>>({
+    content_type: 'email',
+    tone: 'professional',
+    language: language.slice(0, 2) || 'fr',
+    length_pref: 'medium',
+  });
+  const [result, setResult] = useState<string | null>(null);
+
+  function handleGenerate(): void {
+    if (!brief.trim()) return;
+    void run(
+      async () => {
+        setResult(null);
+        const order = { ...choices, brief: brief.trim() };
+        const { generation } = await ask((token) => businessApi.generateCopy(token, order));
+        setResult(generation?.generated_text || null);
+      },
+      (failure) =>
+        void showDialog({
+          title: t('copywriter.errorTitle'),
+          message: errorMessage(failure, t('copywriter.errorGeneric'), 'none'),
+        }),
+    );
+  }
+
+  function reuse(past: CopyGeneration): void {
+    const { content_type, tone, length_pref } = past;
+    setChoices({ content_type, tone, language: past.language, length_pref });
+    setBrief(past.brief);
+    setResult(past.generated_text);
+    setTab('generate');
+  }
+
+  const header = (
+    <View style={styles.header}>
+      <View style={styles.titles}>
+        <Text variant="h3" accessibilityRole="header" style={styles.title}>
+          {t('copywriter.title')}
+        </Text>
+        <TextLink onPress={() => navigation.navigate('AiSettingsMobile')}>{t('copywriter.brandVoiceLink')}</TextLink>
+      </View>
+      <View style={styles.tabs}>
+        <Tabs
+          tabs={[
+            { key: 'generate', label: t('copywriter.tabGenerate') },
+            { key: 'history', label: t('copywriter.tabHistory') },
+          ]}
+          shown={tab}
+          onShow={setTab}
+        />
+      </View>
+    </View>
+  );
+
+  if (tab === 'history') return <CopyHistory header={header} onReuse={reuse} />;
+  return (
+    <CopyOrder
+      header={header}
+      order={{ ...choices, brief }}
+      onBrief={setBrief}
+      onChoose={(changes) => setChoices((now) => ({ ...now, ...changes }))}
+      result={result}
+      busy={busy}
+      onGenerate={handleGenerate}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: spacing.sm, padding: spacing.md, paddingBottom: spacing.sm },
+  titles: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  title: { flex: 1 },
+  tabs: { flexDirection: 'row' },
+});
