@@ -2,16 +2,15 @@ import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { BodyPhotoSession } from '@/core/api/records/health';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
-import { askToDelete } from '../frame/askToDelete';
 import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
@@ -42,66 +41,70 @@ async function askForPhoto(title: TextKey, message: TextKey): Promise<PickedFile
 
 /** The user's photo sessions, followed while the service looks at them. */
 export function useBodyPhotos() {
-  const { token } = useAuth();
   const loaded = useLoaded(['body photos'], load);
   const profile = useLoaded(['profile of body photos'], nutritionApi.getProfile);
-  const front = useBusyAction();
-  const side = useBusyAction();
+  const front = useSend(() => {});
+  const side = useSend(() => {});
+  const deleting = useSend(
+    () => {
+      void loaded.reload();
+      return { title: 'Impossible de supprimer cette session.' };
+    },
+    { several: true },
+  );
   useJobPolling(loaded, Boolean(loaded.data?.some(({ analysis_status }) => isRunning(analysis_status))));
 
   const send = (
     upload: typeof front,
     { uri, mimeType }: PickedFile,
     view: 'front' | 'side',
-    post: (form: FormData) => Promise<unknown>,
+    post: (token: string, form: FormData) => Promise<unknown>,
     hasArrived: (sessions: BodyPhotoSession[]) => boolean,
-  ): Promise<void> =>
-    upload.run(async () => {
-      await sendFile({
-        uri,
-        async send() {
-          const form = new FormData();
-          await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
-          await post(form);
-        },
-        hasArrived: async () => Boolean(token) && hasArrived(await load(token!)),
-        explain: (failure) => ({
-          title: i18n.t('nutrition.errorTitle'),
-          message: errorMessage(failure, i18n.t('nutrition.photoUploadError'), 'none'),
+  ): void =>
+    upload.send(
+      (token) =>
+        sendFile({
+          uri,
+          async send() {
+            const form = new FormData();
+            await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
+            await post(token, form);
+          },
+          hasArrived: async () => hasArrived(await load(token)),
+          explain: (failure) => ({
+            title: i18n.t('nutrition.errorTitle'),
+            message: errorMessage(failure, i18n.t('nutrition.photoUploadError'), 'none'),
+          }),
         }),
-      });
       // It may have arrived although the answer got lost.
-      await loaded.reload();
-    });
+      loaded.reload,
+    );
 
   const takeFront = async (): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoFrontTitle', 'nutrition.photoFrontMsg');
-    if (!photo || !token) return;
+    if (!photo) return;
     const isKnown = loaded.data !== undefined;
-    const post = (form: FormData) => {
+    const post = (token: string, form: FormData) => {
       form.append('taken_at', utcDay());
       return nutritionApi.uploadBodyPhoto(token, form);
     };
-    await send(front, photo, 'front', post, (sessions) => isKnown && sessions.some(isUnfinished));
+    send(front, photo, 'front', post, (sessions) => isKnown && sessions.some(isUnfinished));
   };
 
   const takeSide = async (id: BodyPhotoSession['id']): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoSideTitle', 'nutrition.photoSideMsg');
-    if (!photo || !token) return;
-    const post = (form: FormData) => nutritionApi.uploadBodyPhotoSide(token, id, form);
-    await send(side, photo, 'side', post, (sessions) => sessions.some((one) => one.id === id && !isUnfinished(one)));
+    if (!photo) return;
+    const post = (token: string, form: FormData) => nutritionApi.uploadBodyPhotoSide(token, id, form);
+    send(side, photo, 'side', post, (sessions) => sessions.some((one) => one.id === id && !isUnfinished(one)));
   };
 
   const deleteSession = async (id: BodyPhotoSession['id']): Promise<void> => {
-    const isSure = await askToDelete(i18n.t('nutrition.photoDeleteTitle'), i18n.t('nutrition.photoDeleteMsg'));
-    if (!isSure || !token) return;
-    try {
-      await nutritionApi.deleteBodyPhoto(token, id);
-      loaded.change((sessions) => sessions.filter((session) => session.id !== id));
-    } catch {
-      void loaded.reload();
-      void showDialog({ title: 'Impossible de supprimer cette session.' });
-    }
+    const question = { title: i18n.t('nutrition.photoDeleteTitle'), message: i18n.t('nutrition.photoDeleteMsg') };
+    if (!(await confirm({ ...question, yes: i18n.t('nutrition.delete'), isDestructive: true }))) return;
+    deleting.send(
+      (token) => nutritionApi.deleteBodyPhoto(token, id),
+      () => loaded.change((sessions) => sessions.filter((session) => session.id !== id)),
+    );
   };
 
   const [year] = useState(() => new Date().getFullYear());

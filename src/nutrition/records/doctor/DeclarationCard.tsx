@@ -60,7 +60,7 @@ export function DeclarationCard({
             multiline
             style={{ minHeight: 90 }}
           />
-          <Button label="Enregistrer" loading={isSaving} onPress={() => void save()} />
+          <Button label="Enregistrer" loading={isSaving} onPress={save} />
           <DeclarationState declaration={declaration} />
         </>
       )}

@@ -31,7 +31,7 @@ export function ReportCard(props: Report) {
           <>
             <Button
               label={report ? '🔄  Regénérer le compte-rendu' : '📋  Générer mon compte-rendu'}
-              onPress={() => void generate()}
+              onPress={generate}
             />
             {error ? <Notice tone="red" text={`⚠️ ${error}`} /> : null}
           </>

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { changesOf, emptyForm, formOf, lacksConfirmation, typedOver, type DeclarationForm } from './declarationForm';
 
@@ -17,8 +16,7 @@ const read = async (token: string) => ({
 
 /** The declared deficiencies and the form that changes them. `onEmail` hears of the doctor's address. */
 export function useDeclaration(onEmail: (address: string) => void) {
-  const { token } = useAuth();
-  const saving = useBusyAction();
+  const saving = useSend(failed(i18n.t('nutrition.doctorSaveError'), 'belowLimit'));
   const { data, failure, isLoading, reload, change: changeHeld } = useLoaded(['deficiency declaration'], read);
   const [form, setForm] = useState<DeclarationForm>(emptyForm);
   const [filledFrom, setFilledFrom] = useState<symbol | null>(null);
@@ -30,35 +28,34 @@ export function useDeclaration(onEmail: (address: string) => void) {
     onEmail(stored.email);
   }
 
-  const save = async (): Promise<void> => {
-    if (!token) return;
-    const askForConfirmation = () => void showDialog({ title: i18n.t('nutrition.doctorValidationRequired') });
+  const askForConfirmation = () => void showDialog({ title: i18n.t('nutrition.doctorValidationRequired') });
+
+  /** Null where the confirmation is still missing. */
+  async function write(token: string) {
+    let complete = form;
+    if (!data) {
+      // A list that was never read must not be written over.
+      complete = typedOver(formOf(await nutritionApi.getDeficiencyDeclaration(token)), form);
+      setForm(complete);
+    }
+    if (lacksConfirmation(complete)) return null;
+    const declaration = await nutritionApi.updateDeficiencyDeclaration(token, changesOf(complete));
+    return { declaration, email: complete.email.trim() || declaration.deficiency_doctor_email };
+  }
+
+  const save = (): void => {
     if (lacksConfirmation(form)) return askForConfirmation();
-    await saving.run(
-      async () => {
-        let complete = form;
-        if (!data) {
-          // A list that was never read must not be written over.
-          complete = typedOver(formOf(await nutritionApi.getDeficiencyDeclaration(token)), form);
-          setForm(complete);
-        }
-        if (lacksConfirmation(complete)) {
-          askForConfirmation();
-          return reload();
-        }
-        const declaration = await nutritionApi.updateDeficiencyDeclaration(token, changesOf(complete));
-        if (data) changeHeld((held) => ({ ...held, declaration }));
-        else await reload();
-        const email = complete.email.trim() || declaration.deficiency_doctor_email;
-        if (email) onEmail(email);
-        void showDialog({ title: i18n.t('nutrition.doctorSaved'), message: i18n.t('nutrition.doctorSavedMsg') });
-      },
-      (problem) =>
-        void showDialog({
-          title: i18n.t('nutrition.errorGeneric'),
-          message: errorMessage(problem, i18n.t('nutrition.doctorSaveError'), 'belowLimit'),
-        }),
-    );
+    saving.send(write, async (written) => {
+      if (!written) {
+        askForConfirmation();
+        return reload();
+      }
+      const { declaration, email } = written;
+      if (data) changeHeld((held) => ({ ...held, declaration }));
+      else await reload();
+      if (email) onEmail(email);
+      void showDialog({ title: i18n.t('nutrition.doctorSaved'), message: i18n.t('nutrition.doctorSavedMsg') });
+    });
   };
 
   return {

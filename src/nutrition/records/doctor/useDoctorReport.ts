@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { openLink } from '@/core/links/openLink';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
@@ -19,31 +18,25 @@ interface ShownReport {
 
 /** The summary for the doctor; it lives as long as the screen, and only the user sends it. */
 export function useDoctorReport() {
-  const { token } = useAuth();
-  const generating = useBusyAction();
-  const [report, setReport] = useState<ShownReport | null>(null);
   const [error, setError] = useState<string | null>(null);
+  const generating = useSend((failure) => {
+    const message = errorMessage(failure, 'Impossible de générer le compte-rendu. Réessayez.', 'belowLimit');
+    setError(message);
+    return message;
+  });
+  const [report, setReport] = useState<ShownReport | null>(null);
   const [isRead, setIsRead] = useState(false);
   const [email, setEmail] = useState('');
   const [isEditingEmail, setIsEditingEmail] = useState(false);
 
-  const generate = async (): Promise<void> => {
-    if (!token) return;
+  const generate = (): void => {
     setError(null);
     setReport(null);
     setIsRead(false);
-    await generating.run(
-      async () => {
-        const written = await nutritionApi.getDoctorReport(token);
-        setReport({ text: written.report || EMPTY_REPORT, generatedAt: written.generated_at ?? null });
-        if (written.doctor_email) setEmail(written.doctor_email);
-      },
-      (failure) => {
-        const message = errorMessage(failure, 'Impossible de générer le compte-rendu. Réessayez.', 'belowLimit');
-        setError(message);
-        void showDialog({ title: i18n.t('nutrition.errorTitle'), message });
-      },
-    );
+    generating.send(nutritionApi.getDoctorReport, (written) => {
+      setReport({ text: written.report || EMPTY_REPORT, generatedAt: written.generated_at ?? null });
+      if (written.doctor_email) setEmail(written.doctor_email);
+    });
   };
 
   const copy = async (): Promise<void> => {

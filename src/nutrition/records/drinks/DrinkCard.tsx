@@ -53,7 +53,7 @@ export function DrinkCard({ drink, onToggle }: DrinkCardProps) {
           aria-checked={isSelected}
           aria-label={`Ma routine : ${name}`}
           hitSlop={6}
-          onPress={() => void onToggle(slug, !isSelected)}
+          onPress={() => onToggle(slug, !isSelected)}
           style={({ pressed }) => [
             styles.choose,
             { backgroundColor: isSelected ? '#22c55e' : colors.border },

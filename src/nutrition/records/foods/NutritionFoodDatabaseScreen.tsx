@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
-import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
@@ -37,7 +36,6 @@ export function NutritionFoodDatabaseScreen({ navigation }: ScreenProps<'Nutriti
 }
 
 function FoodDatabase({ onBack }: { onBack: () => void }) {
-  const { token } = useAuth();
   const { colors } = useTheme();
   const { text, setText, filter, chooseFilter, found, isLoadingMore, loadMore } = useFoodSearch();
   const guide = useLoaded(['food guide'], nutritionApi.getFoodsGuide, { onFocus: false }).data?.guide;
@@ -55,7 +53,7 @@ function FoodDatabase({ onBack }: { onBack: () => void }) {
         keyOf={(food) => food.ciqual_code}
         renderRow={(food) => <FoodRow food={food} guide={guide} onPress={() => setOpened(food)} />}
         empty={{ icon: '🔎', text: filter === 'all' ? `Aucun aliment trouvé${wanted}.` : 'Aucun aliment dans cette catégorie.' }}
-        onEndReached={() => loadMore(token)}
+        onEndReached={loadMore}
         onEndReachedThreshold={0.3}
         above={
           <>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 
 const PAGE_SIZE = 30;
 const TYPING_PAUSE_MS = 350;
@@ -30,7 +30,7 @@ export function useFoodSearch() {
   const [text, setText] = useState('');
   const [searched, setSearched] = useState('');
   const [filter, setFilter] = useState<FoodFilter>('all');
-  const nextPage = useBusyAction();
+  const nextPage = useSend(() => {});
 
   useEffect(() => {
     const timer = setTimeout(() => setSearched(text), TYPING_PAUSE_MS);
@@ -46,14 +46,14 @@ export function useFoodSearch() {
     setSearched(text);
   };
 
-  const loadMore = (token: string | null): void => {
+  const loadMore = (): void => {
     const { data, isLoading, change } = found;
-    if (!token || !data || isLoading || nextPage.busy || data.foods.length >= data.total) return;
-    void nextPage.run(async () => {
-      const more = await search(token, wanted, filter, data.foods.length);
+    if (!data || isLoading || data.foods.length >= data.total) return;
+    nextPage.send(
+      (token) => search(token, wanted, filter, data.foods.length),
       // Each question keeps its own list: a late page never reaches another one.
-      change(({ foods }) => ({ foods: [...foods, ...more.foods], total: more.total }));
-    });
+      (more) => change(({ foods }) => ({ foods: [...foods, ...more.foods], total: more.total })),
+    );
   };
 
   return { text, setText, filter, chooseFilter, found, isLoadingMore: nextPage.busy, loadMore };

@@ -3,9 +3,8 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { DietPlan, DietRotationPlan } from '@/core/api/records/diet';
 import type { DietPlanDetail } from '@/core/api/records/health';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { kilosToTarget, probeDietPlanData } from './planSources';
 import { firstChoices, readKilos, withKilos, type PlanChoices } from './wizardRules';
 
@@ -19,14 +18,15 @@ export interface ShownPlan {
 
 /** The active diet plan, or the choices that lead to the next one. */
 export function useDietPlan() {
-  const { token } = useAuth();
-  const generating = useBusyAction();
+  const { busy, error, setError, send } = useSend(
+    (failure) => errorMessage(failure, 'Impossible de générer le plan. Réessayez.', 'belowLimit'),
+    { inPage: true },
+  );
   const probe = useLoaded(['diet plan sources'], probeDietPlanData).data;
   const active = useLoaded(['active diet plan'], nutritionApi.getActiveDietPlan);
 
   const [choices, setChoices] = useState<PlanChoices>(firstChoices);
   const [step, setStep] = useState(0);
-  const [error, setError] = useState<string | null>(null);
   const [warning, setWarning] = useState<string | null>(null);
   /** None while the wizard is there. */
   const [shown, setShown] = useState<ShownPlan | null>(null);
@@ -36,29 +36,20 @@ export function useDietPlan() {
     setSeen({ probe, active: active.data });
     const plan = active.data?.plan;
     // What was active before a generation is no answer to it.
-    if (seen.active !== active.data && plan && !generating.busy) setShown({ plan });
+    if (seen.active !== active.data && plan && !busy) setShown({ plan });
     const kilos = probe && kilosToTarget(probe);
     if (seen.probe !== probe && kilos && choices.kilosText === '') setChoices(withKilos(choices, String(kilos)));
   }
 
-  const generate = async (): Promise<void> => {
-    if (!token) return;
-    setError(null);
+  const generate = (): void => {
     setWarning(null);
-    await generating.run(
-      async () => {
-        const { dietTypes, intensity, weeks, kilosText, budget, cookingLevel } = choices;
-        const answer = await nutritionApi.generateComprehensiveDietPlan(
-          token,
-          dietTypes,
-          intensity,
-          weeks,
-          readKilos(kilosText) || undefined,
-          budget,
-          cookingLevel,
-        );
-        setWarning(answer.warning || null);
-        const { plan, diet_plan: detail } = answer;
+    const { dietTypes, intensity, weeks, kilosText, budget, cookingLevel } = choices;
+    const kilos = readKilos(kilosText) || undefined;
+    send(
+      (token) =>
+        nutritionApi.generateComprehensiveDietPlan(token, dietTypes, intensity, weeks, kilos, budget, cookingLevel),
+      ({ warning: said, plan, diet_plan: detail }) => {
+        setWarning(said || null);
         if (plan) {
           active.change(() => ({ plan }));
           setShown({ plan });
@@ -66,7 +57,6 @@ export function useDietPlan() {
           setShown({ detail });
         }
       },
-      (failure) => setError(errorMessage(failure, 'Impossible de générer le plan. Réessayez.', 'belowLimit')),
     );
   };
 
@@ -89,7 +79,7 @@ export function useDietPlan() {
       goTo: (next: number): void => setStep(Math.min(Math.max(next, 0), LAST_STEP)),
       error,
       generate,
-      isGenerating: generating.busy,
+      isGenerating: busy,
     },
   };
 }

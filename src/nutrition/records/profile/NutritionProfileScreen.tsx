@@ -46,7 +46,7 @@ export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionPro
         <CalorieSections {...editor} />
         <HabitSections {...editor} />
         <StepSwitches />
-        <Button label="Enregistrer mon profil" loading={isSaving} onPress={() => void save()} />
+        <Button label="Enregistrer mon profil" loading={isSaving} onPress={save} />
       </FormPage>
       <CalorieSheet
         options={goals}

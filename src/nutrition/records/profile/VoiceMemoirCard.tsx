@@ -38,7 +38,7 @@ function Content({ voice, profile }: VoiceMemoirCardProps) {
           <View style={[styles.dot, { backgroundColor: colors.danger }]} />
           <Text>{`Enregistrement… ${seconds}s / ${MEMOIR_MAX_SECONDS}s`}</Text>
         </View>
-        <Button label="⏹ Arrêter et analyser" onPress={() => void voice.stopAndSend()} />
+        <Button label="⏹ Arrêter et analyser" onPress={voice.stopAndSend} />
       </>
     );
   }

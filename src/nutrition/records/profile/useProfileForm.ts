@@ -1,20 +1,18 @@
 import { useRef, useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { NutritionProfile } from '@/core/api/records/nutrition';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
+import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';
 import { changesOf, shownNumber, withFields, withNumber, type NumberKey, type ProfileForm } from './profileForm';
 
 /** The nutrition profile as it is edited; `onSaved` follows once the service has all of it. */
 export function useProfileForm(onSaved: () => unknown) {
-  const { token } = useAuth();
-  const saving = useBusyAction();
+  const saving = useSend(failed(i18n.t('nutrition.errorGeneric'), 'belowLimit'));
   const loaded = useLoaded(['nutrition profile'], (access) =>
     noted('NutritionProfile', nutritionApi.getProfile(access)),
   );
@@ -43,19 +41,14 @@ export function useProfileForm(onSaved: () => unknown) {
     }
   };
 
-  const save = async (): Promise<void> => {
-    if (!token) return;
-    await saving.run(
-      async () => {
-        const sentEdits = editCount.current;
-        await nutritionApi.updateProfile(token, changesOf(form));
+  const save = (): void => {
+    const sentEdits = editCount.current;
+    saving.send(
+      (token) => nutritionApi.updateProfile(token, changesOf(form)),
+      () => {
         void showDialog({ title: i18n.t('nutrition.bioSaved'), message: i18n.t('nutrition.bioSavedMsg') });
         // What was changed meanwhile is still to be saved.
         if (editCount.current === sentEdits) onSaved();
-      },
-      (failure) => {
-        const title = i18n.t('nutrition.errorGeneric');
-        void showDialog({ title, message: errorMessage(failure, title, 'belowLimit') });
       },
     );
   };

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';
 import { sendFile } from '@/nutrition/shared/sendFile';
@@ -16,11 +15,13 @@ export interface Memoir {
   insights: VoiceInsights | null;
 }
 
+const explain = (failure: unknown) =>
+  errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez.", 'belowLimit');
+
 /** The user introduces themselves aloud; `onHeard` gets what the service made of it for the profile. */
 export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
-  const { token } = useAuth();
   const { isRecording, startRecording, stopRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
-  const analysing = useBusyAction();
+  const analysing = useSend(explain);
   const [seconds, setSeconds] = useState(0);
   const [fresh, setFresh] = useState<Memoir | null>(null);
 
@@ -44,24 +45,20 @@ export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
     });
   };
 
-  const stopAndSend = async (): Promise<void> => {
-    const clip = await stopRecording();
-    if (!clip || !token) return;
-    await analysing.run(async () => {
+  const stopAndSend = () =>
+    analysing.send(async (token) => {
+      const clip = await stopRecording();
+      if (!clip) return;
       await sendFile({
         uri: clip.uri,
         send: () => listen(clip.uri, token),
-        explain: (failure) => ({
-          title: i18n.t('nutrition.errorTitle'),
-          message: errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez.", 'belowLimit'),
-        }),
+        explain: (failure) => ({ title: i18n.t('nutrition.errorTitle'), message: explain(failure) }),
       });
     });
-  };
 
   const tick = useEffectEvent(() => {
     setSeconds(seconds + 1);
-    if (seconds + 1 >= MEMOIR_MAX_SECONDS) void stopAndSend();
+    if (seconds + 1 >= MEMOIR_MAX_SECONDS) stopAndSend();
   });
   useEffect(() => {
     if (!isRecording) return;

@@ -43,7 +43,7 @@ export function LaunchStep({ choices, change, error, generate, isGenerating }: W
           <Text color="secondary">Coach Orvane génère votre plan...</Text>
         </View>
       ) : (
-        <Button label="✨ Générer mon plan personnalisé" onPress={() => void generate()} />
+        <Button label="✨ Générer mon plan personnalisé" onPress={generate} />
       )}
       {error ? <Notice tone="red" text={error} /> : null}
     </>
