@@ -4,6 +4,7 @@ import { ApiError } from '@/core/api/ApiError';
 import { datingApi } from '@/core/api/datingApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import type { ChatMessage } from '@/core/api/records/chat';
 import { useChatPeople } from './useChatPeople';
 
 const auth = { token: 'token', user: { id: 1 } } as AuthContextValue;
@@ -26,4 +27,37 @@ test('members that cannot be had at once are asked for again, until the service 
   rerender({ room: 2 });
   await act(() => jest.advanceTimersByTimeAsync(200_000));
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('in a room of thousands newcomers are read together, and matches are asked for once and in portions', async () => {
+  jest.useFakeTimers();
+  const people = Array.from({ length: 1200 }, (_, index) => ({ id: index + 1, display_name: `${index}` }));
+  const ask = jest.spyOn(roomsApi, 'members').mockReset();
+  ask.mockImplementation(async () => ({ members: [...people] as Awaited<ReturnType<typeof roomsApi.members>>['members'] }));
+  jest.mocked(datingApi.compatMap).mockRestore();
+  const portions: number[][] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+    const ids = (address as string).split('userIds=')[1]!.split(',').map(Number);
+    portions.push(ids);
+    return new Response(JSON.stringify({ compatible: [{ userId: ids[0], matchPercent: 80 }] }));
+  });
+  const { result, rerender } = renderHook(({ from }: { from: number }) => useChatPeople('flight', 1, { sender_id: from } as ChatMessage), {
+    wrapper,
+    initialProps: { from: 2 },
+  });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(portions.map(({ length }) => length)).toEqual([500, 500, 199]);
+
+  for (const id of [2001, 2002, 2003]) {
+    people.push({ id, display_name: 'new' });
+    await act(async () => rerender({ from: id }));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  }
+  await act(async () => rerender({ from: 2 }));
+  expect(ask).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(300_000));
+  expect(ask).toHaveBeenCalledTimes(2);
+  expect(result.current.members.get(2001)?.display_name).toBe('new');
+  expect(portions.slice(3)).toEqual([[2001, 2002, 2003]]);
+  expect([...result.current.compatible.keys()]).toEqual([2, 502, 1002, 2001]);
 });

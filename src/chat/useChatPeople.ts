@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react';
+import { startTransition, useEffect, useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
@@ -18,14 +18,18 @@ const nobody: ReadonlyMap<number, RoomMember> = new Map();
 export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newest?: ChatMessage): ChatPeople {
   const { token } = useAuth();
   const [members, setMembers] = useState(nobody);
-  // Somebody who came in after the list was read makes it worth reading again.
+  const reader = useRef<MemberReader>(null);
   const newcomer = newest && members.size > 0 && !members.has(newest.sender_id) ? newest.sender_id : null;
 
-  useEffect(() => (token ? readMembers(token, roomType, roomId, setMembers) : undefined), [token, roomType, roomId]);
-  useEffect(
-    () => (token && newcomer !== null ? readMembers(token, roomType, roomId, setMembers) : undefined),
-    [token, roomType, roomId, newcomer],
-  );
+  useEffect(() => {
+    if (!token) return;
+    const own = readMembers(token, roomType, roomId, setMembers);
+    reader.current = own;
+    return own.stop;
+  }, [token, roomType, roomId]);
+  useEffect(() => {
+    if (newcomer !== null) reader.current?.lookFor(newcomer);
+  }, [newcomer]);
 
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
 }
@@ -41,29 +45,65 @@ export function usePrivateChatPeople(other: RoomMember): ChatPeople {
   return { members, compatible: useCompatibleMembers([other.id]) };
 }
 
+interface MemberReader {
+  /** Somebody who came in after the list was read makes it worth reading again. */
+  lookFor: (userId: number) => void;
+  stop: () => void;
+}
+
+/** How long the list of a room rests for each person on it: thousands are half a megabyte. */
+const REST_FOR_EACH_MS = 60;
+
 /** Without them nobody in the conversation has a name, so a list that cannot be had now is asked for again. */
 function readMembers(
   token: string,
   roomType: 'flight' | 'group',
   roomId: number,
   onRead: (members: ReadonlyMap<number, RoomMember>) => void,
-): () => void {
+): MemberReader {
   let isCurrent = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const read = (retryDelay: number) =>
-    (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId).then(
-      (answer) => {
-        const people = new Map(answer.members.map((member) => [member.id, member]));
-        if (isCurrent) startTransition(() => onRead(people));
-      },
-      (failure: unknown) => {
-        if (!isCurrent || !isPassing(failure)) return;
+  let isBusy = true;
+  let restsUntil = 0;
+  const lookedFor = new Set<number>();
+  let isWanted = false;
+
+  function readAgain(): void {
+    if (isBusy || !isWanted) return;
+    isBusy = true;
+    timer = setTimeout(() => void read(FIRST_RETRY_MS), Math.max(0, restsUntil - Date.now()));
+  }
+
+  async function read(retryDelay: number): Promise<void> {
+    isWanted = false;
+    try {
+      const answer = await (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId);
+      if (!isCurrent) return;
+      const people = new Map(answer.members.map((member) => [member.id, member]));
+      isWanted &&= [...lookedFor].some((id) => !people.has(id));
+      restsUntil = Date.now() + people.size * REST_FOR_EACH_MS;
+      startTransition(() => onRead(people));
+    } catch (failure) {
+      if (!isCurrent) return;
+      if (isPassing(failure)) {
         timer = setTimeout(() => void read(Math.min(2 * retryDelay, LONGEST_RETRY_MS)), retryDelay);
-      },
-    );
+        return;
+      }
+    }
+    isBusy = false;
+    readAgain();
+  }
+
   void read(FIRST_RETRY_MS);
-  return () => {
-    isCurrent = false;
-    clearTimeout(timer);
+  return {
+    lookFor(userId) {
+      isWanted ||= !lookedFor.has(userId);
+      lookedFor.add(userId);
+      readAgain();
+    },
+    stop() {
+      isCurrent = false;
+      clearTimeout(timer);
+    },
   };
 }

@@ -21,6 +21,21 @@ function filterQuery(filters: DatingFilters): string {
   });
 }
 
+/** As many ids as any server takes in an address. */
+const PORTION = 500;
+
+/** One request after the other, so that the room's messages don't wait behind them. */
+async function inPortions<Row>(
+  userIds: readonly number[],
+  ask: (portion: readonly number[]) => Promise<readonly Row[]>,
+): Promise<Row[]> {
+  const rows: Row[] = [];
+  for (let start = 0; start < userIds.length; start += PORTION) {
+    rows.push(...(await ask(userIds.slice(start, start + PORTION))));
+  }
+  return rows;
+}
+
 export const datingApi = {
   mine: (token: string) =>
     request<{ profile: DatingProfileRecord | null; hasDateOfBirth: boolean }>('/dating/profile/mine', {}, token),
@@ -41,14 +56,18 @@ export const datingApi = {
   review: (token: string, dmRoomId: number, rating: number, comment?: string) =>
     request('/dating/review', json('POST', { dmRoomId, rating, comment }), token),
   myReviews: (token: string) => request('/dating/reviews/mine', {}, token),
-  compatMap: async (token: string, userIds: readonly number[]): Promise<{ compatible: CompatibleMember[] }> =>
-    userIds.length === 0
-      ? { compatible: [] }
-      : request(`/dating/compat-map?${percentEncoded({ userIds })}`, {}, token),
+  compatMap: async (token: string, userIds: readonly number[]) => ({
+    compatible: await inPortions(userIds, async (portion) => {
+      const path = `/dating/compat-map?${percentEncoded({ userIds: portion })}`;
+      return (await request<{ compatible: CompatibleMember[] }>(path, {}, token)).compatible;
+    }),
+  }),
   viewProfile: (token: string, userId: number) =>
     request<DatingProfileView>(`/dating/profile/${userId}`, {}, token),
-  roomVignettes: async (token: string, userIds: readonly number[]): Promise<{ profiles: DatingVignette[] }> =>
-    userIds.length === 0
-      ? { profiles: [] }
-      : request(`/dating/room-vignettes?${percentEncoded({ userIds })}`, {}, token),
+  roomVignettes: async (token: string, userIds: readonly number[]) => ({
+    profiles: await inPortions(userIds, async (portion) => {
+      const path = `/dating/room-vignettes?${percentEncoded({ userIds: portion })}`;
+      return (await request<{ profiles: DatingVignette[] }>(path, {}, token)).profiles;
+    }),
+  }),
 };

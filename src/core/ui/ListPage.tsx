@@ -63,6 +63,7 @@ export function ListPage<Row>({
       {above}
       {rows ? (
         <FlatList
+          windowSize={SCREENS_KEPT}
           {...(list as ListOptions)}
           data={rows as Row[]}
           keyExtractor={(row) => String(keyOf(row))}
@@ -90,6 +91,9 @@ export function ListPage<Row>({
     </Screen>
   );
 }
+
+/** Of rows kept around those in view, for a list that says nothing itself. */
+const SCREENS_KEPT = 7;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, gap: spacing.sm, padding: spacing.md },

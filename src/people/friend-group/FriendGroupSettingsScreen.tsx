@@ -1,13 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
-import { FormPage } from '@/core/ui/FormPage';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { AddMember } from './AddMember';
@@ -26,11 +22,7 @@ function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSett
   const { t } = useTranslation();
   const { token } = useAuth();
   const state = useFriendGroup(roomId);
-  const { group, failure, reload, busy } = state;
-  const failureText = failure ? errorMessage(failure, t('friendGroupSettings.errorGeneric')) : null;
-  if (!group) {
-    return <FormPage>{failureText ? <LoadFailure message={failureText} onRetry={reload} /> : <Loading />}</FormPage>;
-  }
+  const { group, busy } = state;
 
   async function leave(): Promise<void> {
     if (!token) return;
@@ -51,9 +43,8 @@ function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSett
       ],
     });
 
-  return (
-    <FormPage>
-      {failureText ? <LoadFailure compact message={failureText} onRetry={reload} /> : null}
+  const settings = group && (
+    <>
       {group.isCreator ? <CreatorSettings state={state} group={group} /> : null}
       {group.room.family_mode_enabled ? (
         <>
@@ -80,11 +71,21 @@ function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSett
           />
         </>
       ) : null}
-      <Members state={state} group={group} navigation={navigation} />
-      <TextLink color="danger" style={styles.leave} onPress={leaveGroup}>
-        {t('friendGroupSettings.leave')}
-      </TextLink>
-    </FormPage>
+    </>
+  );
+
+  return (
+    <Members
+      state={state}
+      group={group}
+      navigation={navigation}
+      header={settings}
+      footer={
+        <TextLink color="danger" style={styles.leave} onPress={leaveGroup}>
+          {t('friendGroupSettings.leave')}
+        </TextLink>
+      }
+    />
   );
 }
 
