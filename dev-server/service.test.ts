@@ -86,6 +86,16 @@ test('no event ends it, and each is answered', async () => {
   complaints.mockRestore();
 });
 
+test.each([
+  ['a phone', '%C3%89t%C3%A9%20%26%20moi.pdf', 'Été & moi.pdf'],
+  ['a browser', 'Été 100%.pdf', 'Été 100%.pdf'],
+])('a file from %s keeps its name', async (_, sent, name) => {
+  running.service.route('POST', '/named', 'nobody', ({ files }) => ({ name: files[0]!.name }));
+  const body = `--x\r\ncontent-disposition: form-data; name="file"; filename="${sent}"\r\n\r\ntext\r\n--x--\r\n`;
+  const headers = { 'Content-Type': 'multipart/form-data; boundary=x' };
+  expect(await (await fetch(`${running.url}/named`, { method: 'POST', headers, body })).json()).toEqual({ name });
+});
+
 test('the most exact path answers, and no path has two answers', async () => {
   const { service } = running;
   service.route('GET', '/things/:id', 'user', () => ({ by: 'id' }));

@@ -316,15 +316,24 @@ function decoded(text: string): string {
   }
 }
 
+/** A browser sends a file's name as it is, a phone writes it as in an address. */
+function fileNameOf(sent = 'file'): string {
+  try {
+    return decodeURIComponent(sent);
+  } catch {
+    return sent;
+  }
+}
+
 function readForm(request: IncomingMessage, call: Call): Promise<void> {
   return new Promise((resolve, reject) => {
-    const form = busboy({ headers: request.headers, limits: { fileSize: MAX_BODY } });
+    const form = busboy({ headers: request.headers, defParamCharset: 'utf8', limits: { fileSize: MAX_BODY } });
     form.on('field', (name, value) => (call.body[name] = value));
     form.on('file', (field, stream, { filename, mimeType }) => {
       const parts: Buffer[] = [];
       stream.on('error', reject);
       stream.on('data', (part: Buffer) => parts.push(part));
-      stream.on('end', () => call.files.push({ field, name: filename ?? 'file', mimeType, content: Buffer.concat(parts) }));
+      stream.on('end', () => call.files.push({ field, name: fileNameOf(filename), mimeType, content: Buffer.concat(parts) }));
     });
     form.on('close', resolve);
     form.on('error', reject);

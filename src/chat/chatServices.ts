@@ -3,6 +3,7 @@ import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import { settingsApi } from '@/core/api/settingsApi';
 import { loadSession } from '@/core/auth/sessionStore';
+import { pickForChat } from '@/core/media/interruptedPhoto';
 import { takePendingCameraPhoto } from '@/core/media/pendingCameraPhoto';
 import { pickImage, pickImages } from '@/core/media/pickImage';
 import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
@@ -11,6 +12,7 @@ import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
 import { systemClock } from '@/platform/clock';
 import { pickDocument } from '@/platform/files/documentPicker';
+import { discardFile } from '@/platform/files/localFile';
 import { appForeground } from '@/platform/phone/appState';
 import { position } from '@/platform/phone/position';
 import { vibrate } from '@/platform/phone/vibration';
@@ -33,9 +35,11 @@ export const chatServices: ChatServices = {
   media: {
     pickImage,
     pickImages,
+    pickForChat,
     takePendingCameraPhoto,
     pickVideo,
     compressVideo: compressVideoIfNeeded,
+    discard: discardFile,
     pickDocument,
     position,
     uploadForRoom,

@@ -9,6 +9,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { discardFile } from '@/platform/files/localFile';
 import { liveCamera } from '@/platform/media/camera';
 
 type Props = ScreenProps<'InvoicesCamera'>;
@@ -20,7 +21,7 @@ export function InvoicesCameraScreen({ navigation }: Props) {
 
   async function deliver(uri: string): Promise<void> {
     await clearInvoiceCameraPending();
-    if (!navigation.isFocused()) return;
+    if (!navigation.isFocused()) return discardFile(uri);
     const capturedPhoto = { uri, name: `receipt-${Date.now()}.jpg`, mimeType: 'image/jpeg' };
     navigation.popTo('InvoicesList', { capturedPhoto });
   }

@@ -44,7 +44,7 @@ function LabelForm({ receipt: { photo, label, setLabel, send } }: { receipt: Rec
   }, []);
   return (
     <>
-      {photo ? <Image source={{ uri: photo.uri }} contentFit="contain" style={styles.photo} /> : null}
+      {photo ? <Image source={{ uri: photo.uri }} cachePolicy="memory" contentFit="contain" style={styles.photo} /> : null}
       <TextField
         ref={field}
         value={label}

@@ -12,6 +12,7 @@ import {
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
+import { discardFile } from '@/platform/files/localFile';
 import { useProRequest } from '../shared/useProRequest';
 
 const SCREEN_CHANGE_MS = 300;
@@ -36,12 +37,21 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
   const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING);
   const [isUploading, setIsUploading] = useState(false);
 
-  function take(file: PickedFile): void {
+  /** The phone keeps no copy of a receipt that is sent or replaced. */
+  function hold(file: PickedFile): void {
+    if (photo && !isUploading) discardFile(photo.uri);
     setUnsent({ photo: file, label: '' });
+  }
+
+  function take(file: PickedFile): void {
+    hold(file);
     setSheet('label');
   }
 
-  const forget = () => setUnsent(NOTHING);
+  function forget(sent: PickedFile): void {
+    discardFile(sent.uri);
+    setUnsent((now) => (now.photo === sent ? NOTHING : now));
+  }
 
   async function pickFromLibrary(): Promise<void> {
     const picked = await pickImage('library', 'back').finally(clearInvoiceCameraPending);
@@ -73,7 +83,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     setSheet(null);
     try {
       await ask((token) => businessApi.uploadReceiptPhoto(token, photo, label));
-      forget();
+      forget(photo);
       onSent();
       void showDialog({ title: t('invoicesList.uploadSuccess'), message: t('invoicesList.uploadDoneMsg') });
     } catch (failure) {
@@ -81,7 +91,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
         title: t('common.error'),
         message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
         buttons: [
-          { label: t('common.cancel'), style: 'cancel', onPress: forget },
+          { label: t('common.cancel'), style: 'cancel', onPress: () => forget(photo) },
           { label: t('common.retry'), onPress: () => setSheet('label') },
         ],
       });
@@ -112,7 +122,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
   }
   const takeParameters = useEffectEvent(() => {
     if (!capturedPhoto && !openGallery) return;
-    if (capturedPhoto) setUnsent({ photo: capturedPhoto, label: '' });
+    if (capturedPhoto) hold(capturedPhoto);
     navigation.setParams({ capturedPhoto: undefined, openGallery: undefined });
     // After the camera's screen has slid away.
     if (openGallery) setTimeout(() => void pickFromLibrary(), SCREEN_CHANGE_MS);

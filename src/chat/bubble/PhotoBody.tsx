@@ -86,9 +86,7 @@ function PhotoViewer({ content, uri, onClose }: { content: string; uri: string; 
   const { width, height } = useWindowDimensions();
   return (
     <FullScreen closesOnTap onClose={onClose}>
-      <View style={{ pointerEvents: 'none' }}>
-        <Photo content={content} uri={uri} contentFit="contain" style={{ width, height: height * 0.8 }} />
-      </View>
+      <Photo content={content} uri={uri} contentFit="contain" style={{ width, height: height * 0.8 }} />
     </FullScreen>
   );
 }

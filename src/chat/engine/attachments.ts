@@ -1,5 +1,6 @@
 import { errorMessage } from '@/core/api/errorTexts';
 import type { MessageMetadata, MessageQuote, PickedFile } from '@/core/api/records/chat';
+import { compressedFile } from '@/core/media/compressedFile';
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
 import type { AttachmentData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
@@ -47,6 +48,12 @@ export function createAttachments(options: AttachmentOptions) {
     if (store.get()[name] === sent) store.set({ [name]: null });
   }
 
+  function dropReceipt(): void {
+    const { pendingReceipt, isSendingAttachment } = store.get();
+    store.set({ pendingReceipt: null });
+    if (pendingReceipt && !isSendingAttachment) media.discard(pendingReceipt.uri);
+  }
+
   async function pick<Picked>(ask: () => Promise<PickResult<Picked>>, take: (picked: Picked) => void): Promise<void> {
     try {
       const result = await ask();
@@ -89,7 +96,7 @@ export function createAttachments(options: AttachmentOptions) {
     const uri = await media.compressVideo(picked.file.uri, (percent) =>
       store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
     );
-    await uploadVideo(token, { ...picked.file, uri });
+    await uploadVideo(token, compressedFile(picked.file, uri));
     store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
@@ -138,9 +145,11 @@ export function createAttachments(options: AttachmentOptions) {
       handlePickImage: (source) =>
         void pick(
           () =>
-            source === 'library'
-              ? media.pickImage('library')
-              : media.pickImage('camera', source === 'camera-front' ? 'front' : 'back'),
+            media.pickForChat(() =>
+              source === 'library'
+                ? media.pickImage('library')
+                : media.pickImage('camera', source === 'camera-front' ? 'front' : 'back'),
+            ),
           ({ file }) => store.set({ pendingImage: file }),
         ),
       cancelPendingImage: () => store.set({ pendingImage: null }),
@@ -161,9 +170,12 @@ export function createAttachments(options: AttachmentOptions) {
       handlePickReceipt: (source) =>
         void pick(
           () => (source === 'library' ? media.pickImage('library') : media.pickImage('camera', 'back')),
-          ({ file }) => store.set({ pendingReceipt: file }),
+          ({ file }) => {
+            dropReceipt();
+            store.set({ pendingReceipt: file });
+          },
         ),
-      cancelPendingReceipt: () => store.set({ pendingReceipt: null }),
+      cancelPendingReceipt: dropReceipt,
       sendPendingReceipt: oneAtATime(async (tag) => {
         const { pendingReceipt } = store.get();
         const { token, businessAdminToken } = account();
@@ -177,6 +189,7 @@ export function createAttachments(options: AttachmentOptions) {
           staysPending: true,
           onSent([attachmentUrl]) {
             clear('pendingReceipt', pendingReceipt);
+            media.discard(pendingReceipt.uri);
             if (!businessAdminToken) return;
             media.submitReceipt(businessAdminToken, { attachmentUrl: attachmentUrl!, designation: receiptTag }).catch(() => {});
           },

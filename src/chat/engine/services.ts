@@ -3,6 +3,7 @@ import type { messagesApi } from '@/core/api/messagesApi';
 import type { AuthUser } from '@/core/api/records/account';
 import type { PickedFile } from '@/core/api/records/chat';
 import type { settingsApi } from '@/core/api/settingsApi';
+import type { pickForChat } from '@/core/media/interruptedPhoto';
 import type { pickImage, pickImages } from '@/core/media/pickImage';
 import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
@@ -44,9 +45,12 @@ export interface ChatServices {
 export interface MediaServices {
   pickImage: typeof pickImage;
   pickImages: typeof pickImages;
+  pickForChat: typeof pickForChat;
   takePendingCameraPhoto: () => PickedFile | null;
   pickVideo: typeof pickVideo;
   compressVideo: typeof compressVideoIfNeeded;
+  /** Takes the phone's copy of a picked file away. */
+  discard: (uri: string) => void;
   pickDocument: PickDocument;
   position: Position;
   uploadForRoom: typeof uploadForRoom;

@@ -59,9 +59,7 @@ export function CoverPhoto({ room, isOwner }: CoverPhotoProps) {
       </Pressable>
       {isOpen ? (
         <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
-          <View style={styles.untouched}>
-            <Image source={picture} contentFit="contain" style={{ width, height: height * 0.8 }} />
-          </View>
+          <Image source={picture} contentFit="contain" style={{ width, height: height * 0.8 }} />
         </FullScreen>
       ) : null}
     </>
@@ -81,5 +79,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000073',
   },
   caption: { color: '#FFFFFF', fontSize: 13, lineHeight: 18 },
-  untouched: { pointerEvents: 'none' },
 });

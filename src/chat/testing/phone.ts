@@ -25,9 +25,11 @@ const unused = () => {
 const noMedia: MediaServices = {
   pickImage: unused,
   pickImages: unused,
+  pickForChat: (pick) => pick(),
   takePendingCameraPhoto: () => null,
   pickVideo: unused,
   compressVideo: unused,
+  discard: () => {},
   pickDocument: unused,
   position: { askPermission: unused, current: unused, follow: unused },
   uploadForRoom: unused,

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { CameraModule } from '@/platform/media/camera.types';
 import type { PickedFile } from '@/platform/files/formFile.types';
+import { discardFile } from '@/platform/files/localFile';
 import { cameraModule, deliverCameraPhoto } from './cameraBridge';
 import { CameraStage } from './CameraStage';
 
@@ -45,7 +46,7 @@ function Camera({ navigation, route, camera }: Props & { camera: CameraModule })
   };
   const deliver = (uri: string) => {
     // A call may have come over the camera: then the photo can be taken again afterwards.
-    if (!navigation.isFocused()) return;
+    if (!navigation.isFocused()) return discardFile(uri);
     answer({ uri, name: `photo-${Date.now()}.jpg`, mimeType: 'image/jpeg' });
     navigation.goBack();
   };

@@ -2,6 +2,7 @@ import { imagePicker } from '@/platform/testing/imagePicker';
 import { videoPicker } from '@/platform/testing/videoPicker';
 import { compressor } from '@/platform/testing/videoCompressor';
 import { deliverCameraPhoto } from './cameraBridge';
+import { compressedFile } from './compressedFile';
 import { pickImage, pickImages } from './pickImage';
 import { compressVideoIfNeeded, pickVideo } from './pickVideo';
 
@@ -52,6 +53,12 @@ test.each([
 ])('a video of %s ms against a limit of 40 s', async (durationMs, expected) => {
   videoPicker.pick = async () => ({ uri: 'file:///v', name: null, mimeType: null, durationMs });
   expect(await pickVideo('camera', 40)).toMatchObject(expected);
+});
+
+test('a compressed video is called what it is, an untouched one keeps its name', () => {
+  const clip = { uri: 'file:///clip', name: 'clip.mov', mimeType: 'video/quicktime' };
+  expect(compressedFile(clip, 'file:///new.mp4')).toEqual({ uri: 'file:///new.mp4', name: 'clip.mp4', mimeType: 'video/mp4' });
+  expect(compressedFile(clip, clip.uri)).toBe(clip);
 });
 
 test('compression tells whole percentages, and its failure sends the original', async () => {

@@ -86,7 +86,7 @@ export function WalletScreen() {
       />
       {shown ? (
         <FullScreen closesOnTap shade="cc" onClose={() => setShown(null)}>
-          <Image source={shown} contentFit="contain" style={styles.picture} pointerEvents="none" />
+          <Image source={shown} contentFit="contain" style={styles.picture} />
         </FullScreen>
       ) : null}
       <NewDocumentSheet document={added} rooms={rooms} />

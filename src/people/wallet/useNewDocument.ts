@@ -10,6 +10,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import type { PickedFile } from '@/platform/files/formFile.types';
+import { discardFile } from '@/platform/files/localFile';
 
 const PDF = 'application/pdf';
 
@@ -34,16 +35,19 @@ export function useNewDocument(onAdded: () => void) {
   const explain = (message: string) => void showDialog({ title: t('common.error'), message });
 
   async function upload(kind: 'image' | 'document', file: PickedFile, label: string): Promise<void> {
-    if (!token) return;
     const isSameAccount = rememberAccount();
     setIsUploading(true);
     try {
+      if (!token) return;
       const { url } = await uploadApi[kind](token, file);
       if (isSameAccount()) setDraft({ url, mimeType: file.mimeType, label, scope: 'permanent', roomId: null });
     } catch {
       explain(t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument'));
+    } finally {
+      // The phone keeps no copy of an identity paper.
+      discardFile(file.uri);
+      setIsUploading(false);
     }
-    setIsUploading(false);
   }
 
   async function addPhoto(source: 'camera' | 'library'): Promise<void> {

@@ -1,3 +1,6 @@
 export function discardFile(uri: string): void {
   if (uri.startsWith('blob:')) URL.revokeObjectURL(uri);
 }
+
+/** A browser's copies end with its page. */
+export function discardPickedFiles(_wanted?: string): void {}

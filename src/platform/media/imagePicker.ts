@@ -8,15 +8,12 @@ import {
   type ImagePickerAsset,
   type ImagePickerOptions,
 } from 'expo-image-picker';
-import type { ImagePicker, PickedAsset } from './imagePicker.types';
+import { drawnPicture } from './drawnPicture';
+import type { ImagePicker } from './imagePicker.types';
 
 const QUALITY = 0.7;
 
-const toAsset = ({ uri, fileName, mimeType }: ImagePickerAsset): PickedAsset => ({
-  uri,
-  name: fileName || null,
-  mimeType: mimeType || null,
-});
+const toAsset = ({ uri, fileName }: ImagePickerAsset) => drawnPicture(uri, fileName);
 
 const cropping = (aspect?: [number, number]): ImagePickerOptions => (aspect ? { allowsEditing: true, aspect } : {});
 

@@ -44,8 +44,13 @@ function panOf(motion: Motion, { axis, isEnabled = true, startsAfter = 10, leave
   else if (isAcross) pan.activeOffsetX(reach).failOffsetY(reach);
   else pan.activeOffsetY(reach).failOffsetX(reach);
   return pan
-    .onUpdate(({ translationX, translationY }) => motion.set(follow(isAcross ? translationX : translationY)))
+    // The chain is too long to be recognised: without the word, the finger waits for whatever the app is busy with.
+    .onUpdate(({ translationX, translationY }) => {
+      'worklet';
+      motion.set(follow(isAcross ? translationX : translationY));
+    })
     .onEnd(({ translationX, translationY, velocityX, velocityY }) => {
+      'worklet';
       scheduleOnRN(onEnd, {
         distance: isAcross ? translationX : translationY,
         speed: isAcross ? velocityX : velocityY,

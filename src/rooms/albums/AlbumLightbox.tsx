@@ -1,4 +1,4 @@
-import { StyleSheet, View, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
 import { FullScreen } from '@/core/ui/over/FullScreen';
@@ -22,9 +22,7 @@ export function AlbumLightbox({ item: { type, url }, onClose }: AlbumLightboxPro
   }
   return (
     <FullScreen closesOnTap onClose={onClose}>
-      <View style={styles.untouched}>
-        <RoomPicture reference={url} contentFit="contain" style={{ width, height: height * 0.8 }} />
-      </View>
+      <RoomPicture reference={url} contentFit="contain" style={{ width, height: height * 0.8 }} />
     </FullScreen>
   );
 }
@@ -35,6 +33,5 @@ function FullscreenAlbumVideo({ url }: { url: string }) {
 }
 
 const styles = StyleSheet.create({
-  untouched: { pointerEvents: 'none' },
   video: { width: '100%', height: '85%' },
 });

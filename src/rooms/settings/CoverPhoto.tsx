@@ -103,7 +103,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
       <CaptionField caption={caption} isSaving={isBusy('caption')} />
       {picture && isOpen ? (
         <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
-          <Image source={picture} contentFit="contain" style={styles.whole} pointerEvents="none" />
+          <Image source={picture} contentFit="contain" style={styles.whole} />
         </FullScreen>
       ) : null}
     </Section>

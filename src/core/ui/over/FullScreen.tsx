@@ -9,6 +9,7 @@ interface FullScreenProps {
   onClose: () => void;
   /** How dark the conversation behind becomes, in two hexadecimal digits. */
   shade?: string;
+  /** For a picture, which takes no touches of its own. */
   closesOnTap?: boolean;
   children: ReactNode;
 }
@@ -19,7 +20,7 @@ export function FullScreen({ onClose, shade = 'eb', closesOnTap = false, childre
     <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <View accessibilityViewIsModal style={[styles.page, { backgroundColor: `#000000${shade}` }]}>
         {closesOnTap ? <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} /> : null}
-        {children}
+        {closesOnTap ? <View style={styles.untouched}>{children}</View> : children}
         <CloseButton onClose={onClose} />
       </View>
     </Modal>
@@ -44,6 +45,7 @@ function CloseButton({ onClose }: { onClose: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  untouched: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   close: {
     position: 'absolute',
     end: spacing.sm,
