@@ -1,5 +1,6 @@
 import { runInNewContext } from 'node:vm';
 import { decideWebRequest } from '@/core/links/webRequests';
+import { handover } from '@/platform/phone/webHandover';
 import { settings } from '@/platform/settings';
 import { backofficeSessionJS, backofficeUrl, isBackofficeUrl } from './backoffice';
 
@@ -24,6 +25,17 @@ test.each([
 
 test('paths stand below the origin', () => {
   expect([backofficeUrl(), backofficeUrl('mini-apps/erp')]).toEqual([`${base}/`, `${base}/mini-apps/erp`]);
+});
+
+test('a phone signs the back office in before its first page begins', () => {
+  const { source, isOnTheWay } = handover(`${base}/erp?q=</script>`, backofficeSessionJS('a.b.c', { id: 7 }));
+  const { origin } = new URL(source.baseUrl);
+  const [, script] = /^<script>([^<]*)<\/script>$/.exec(source.html)!;
+  const done: string[] = [];
+  const location = { origin, replace: (url: string) => done.push(url) };
+  runInNewContext(script!, { location, window: { location, sessionStorage: { setItem: (key: string) => done.push(key) } } });
+  expect(done).toEqual(['orvane_admin_token', 'orvane_admin_info', 'orvane_admin_id', `${base}/erp?q=</script>`]);
+  expect([source.baseUrl, 'about:blank', `${base}/`].map(isOnTheWay)).toEqual([true, true, false]);
 });
 
 test('the session is written on the back office alone, whatever the record holds', () => {

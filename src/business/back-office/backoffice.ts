@@ -1,5 +1,6 @@
 import type { BusinessAdmin } from '@/core/api/records/account';
 import { isBelow } from '@/core/links/webRequests';
+import { scriptLiteral as literal } from '@/platform/phone/webHandover';
 import { settings } from '@/platform/settings';
 
 const BACKOFFICE_BASE_URL = settings.backOfficeOrigin;
@@ -23,7 +24,3 @@ export function backofficeSessionJS(adminToken: string | null | undefined, admin
 } catch (refused) {}
 true;`;
 }
-
-/** Neither line separators nor the end of a script element may end the text early. */
-const literal = (text: string): string =>
-  JSON.stringify(text).replace(/[\u2028\u2029<]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`);

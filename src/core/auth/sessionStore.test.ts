@@ -55,6 +55,15 @@ test('a token is never kept beside the name of another account', async () => {
   await expect(store.loadSession()).resolves.toBeNull();
 });
 
+test('no token stays behind a sign-out', async () => {
+  const storage = memoryStorage();
+  const store = createSessionStore(storage);
+  await store.saveSession('secret', user(1));
+  storage.values.set('step_counter_bg_token', 'secret');
+  await store.clearSession();
+  expect([...storage.values]).toEqual([]);
+});
+
 test('an account listed again moves to the end; what is no list counts as empty', async () => {
   const storage = memoryStorage();
   storage.values.set('orvane_saved_accounts', '{"id":1}');

@@ -5,6 +5,9 @@ import { secureStorage } from '@/platform/secureStorage';
 import type { SecureStorage } from '@/platform/secureStorage.types';
 import { withAccount, withoutAccount } from './savedAccounts';
 
+/** A copy of the token, for work in the background while the session can't be read. It ends with the session. */
+export const BACKGROUND_TOKEN_KEY = 'step_counter_bg_token';
+
 const keys = {
   session: 'orvane_session',
   /** The older form of the same session, in two keys. */
@@ -105,7 +108,8 @@ export function createSessionStore(storage: SecureStorage) {
     loadSession,
     clearSession: () =>
       inTurn(async () => {
-        await Promise.allSettled([keys.session, keys.token, keys.user].map((key) => storage.deleteItem(key)));
+        const all = [keys.session, keys.token, keys.user, BACKGROUND_TOKEN_KEY];
+        await Promise.allSettled(all.map((key) => storage.deleteItem(key)));
       }),
 
     loadSavedAccounts,

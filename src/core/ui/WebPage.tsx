@@ -69,7 +69,7 @@ export function WebPage({ url, isInside, script, ref }: WebPageProps) {
   return (
     <View style={styles.fill}>
       <WebView
-        key={attempt}
+        key={`${attempt} ${url}`}
         ref={view}
         url={url}
         mayLoad={mayLoad}

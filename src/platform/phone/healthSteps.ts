@@ -13,7 +13,12 @@ const holdsSteps = (permissions: unknown): boolean =>
 export const healthSteps: HealthSteps = {
   async askPermission() {
     const health = await openRecord();
-    return health !== null && holdsSteps(await health.requestPermission([{ accessType: 'read', recordType: 'Steps' }]));
+    if (!health) return false;
+    const granted = await health.requestPermission([
+      { accessType: 'read', recordType: 'Steps' },
+      { accessType: 'read', recordType: 'BackgroundAccessPermission' },
+    ]);
+    return holdsSteps(granted);
   },
   async count(start, end) {
     const health = await openRecord();

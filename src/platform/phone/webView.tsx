@@ -1,6 +1,7 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import { handover } from './webHandover';
 import type { WebViewComponent } from './webView.types';
 
 export const WebView: WebViewComponent = function WebView({
@@ -14,10 +15,12 @@ export const WebView: WebViewComponent = function WebView({
 }) {
   const view = useRef<NativeWebView>(null);
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
+  // Held, because another source would load the page anew.
+  const [begin] = useState(() => (script ? handover(url, script) : null));
   return (
     <NativeWebView
       ref={view}
-      source={{ uri: url }}
+      source={begin?.source ?? { uri: url }}
       // Without it the view hands some addresses to the system before it asks.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => mayLoad({ url: request.url, isTopFrame: request.isTopFrame !== false })}
@@ -28,7 +31,7 @@ export const WebView: WebViewComponent = function WebView({
         }
       }}
       injectedJavaScriptBeforeContentLoaded={script}
-      onLoadEnd={onLoad}
+      onLoadEnd={({ nativeEvent }) => !begin?.isOnTheWay(nativeEvent.url) && onLoad?.()}
       onError={onFailure}
       onNavigationStateChange={({ canGoBack }) => onCanGoBack?.(canGoBack)}
       javaScriptEnabled

@@ -1,3 +1,4 @@
+import { addDays, localDay, noonOf } from '@/core/format/days';
 import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 
 /** Two readings of one run of the phone name the same boot time, give or take what an older app version worked out. */
@@ -20,7 +21,7 @@ export interface PastDay {
   steps: number;
 }
 
-interface DayCount {
+export interface DayCount {
   state: DayState | null;
   /** Null while today has no count. */
   total: number | null;
@@ -60,6 +61,42 @@ export function applyReading(state: DayState | null, reading: StepCounterReading
     state: { day, dayStartCounter, accumulated, lastCounter: counter, bootTimeMs, ...(previous && { previous }) },
     total: accumulated + sinceStart(counter, dayStartCounter),
     pastDay,
+  };
+}
+
+/** Between these hours people walk; at night nearly all phones lie still. */
+const MORNING = 7;
+const EVENING = 22;
+
+function wakingTime(day: string, from: number, to: number): number {
+  const date = noonOf(day);
+  return Math.max(0, Math.min(to, date.setHours(EVENING)) - Math.max(from, date.setHours(MORNING)));
+}
+
+/** Steps of which only the whole is known, shared out among the days of that time; those of a night are the last day's. */
+export function shareOut(steps: number, from: number, to: number): PastDay[] {
+  const last = localDay(new Date(to));
+  const days: string[] = [];
+  for (let day = localDay(new Date(from)); day < last; day = addDays(day, 1)) days.push(day);
+  const times = days.map((day) => wakingTime(day, from, to));
+  const whole = times.reduce((sum, time) => sum + time, wakingTime(last, from, to));
+  const past = days.map((date, index) => ({ date, steps: whole ? Math.floor((steps * times[index]!) / whole) : 0 }));
+  return [...past, { date: last, steps: past.reduce((left, share) => left - share.steps, steps) }];
+}
+
+/**
+ * A reading leaves what was counted since the one before to its own day. A closed app may not read the counter, so that
+ * can be the steps of several days: here each day gets its share instead.
+ */
+export function withShares({ state, pastDay }: DayCount, shares: PastDay[]): DayCount {
+  if (!state || !pastDay) throw new Error('Only a reading that closes a day has anything to share');
+  const shareOf = (day: string) => shares.find(({ date }) => date === day)?.steps ?? 0;
+  const previous = { date: pastDay.date, steps: pastDay.steps + shareOf(pastDay.date) };
+  const own = shareOf(state.day);
+  return {
+    state: { ...state, dayStartCounter: state.lastCounter - own, previous },
+    total: state.accumulated + own,
+    pastDay: previous,
   };
 }
 

@@ -13,6 +13,8 @@ function phone() {
     counter: 5000,
     boot: 0,
     health: null as number | null,
+    healthOf: (_day: string) => state.health,
+    isSilent: false,
     online: true,
     answers: true,
     loadSession: async () => session as typeof session | null,
@@ -22,8 +24,8 @@ function phone() {
   const sync = createStepSync({
     now: () => state.now,
     storage,
-    readCounter: async () => ({ steps: state.counter, bootTimeMs: state.boot }),
-    getHealthSteps: async () => state.health,
+    readCounter: async () => (state.isSilent ? null : { steps: state.counter, bootTimeMs: state.boot }),
+    getHealthSteps: async (start) => state.healthOf(localDay(start)),
     loadSession: () => state.loadSession(),
     putSteps: async (token, steps, date) => {
       state.requests.push([token, steps, ...(date ? [date] : [])].join(' '));
@@ -63,8 +65,53 @@ test('restarts, midnights, lost networks and lost answers neither lose nor doubl
 
   one.online = true;
   one.walk(40);
-  expect(await one.syncSteps()).toEqual({ total: 740, sent: true });
-  expect(one.kept).toEqual({ '2026-06-01': 3500, '2026-06-02': 500, '2026-06-03': 740 });
+  expect(await one.syncSteps()).toEqual({ total: 180, sent: true });
+  expect(one.kept).toEqual({ '2026-06-01': 3900, '2026-06-02': 660, '2026-06-03': 180 });
+});
+
+test('three days without the app are three days', async () => {
+  const one = phone();
+  await one.syncSteps();
+  one.walk(24_000, 75);
+  const { total } = await one.syncSteps();
+  expect(one.kept).toEqual({ '2026-06-01': 7000, '2026-06-02': 7500, '2026-06-03': 7500, '2026-06-04': 2000 });
+  expect(total).toBe(2000);
+  one.walk(30);
+  expect((await one.syncSteps()).total).toBe(2030);
+});
+
+test('the health record tells the steps of each day, also when the counter stays silent', async () => {
+  const one = phone();
+  const recorded: Record<string, number> = { '2026-06-01': 5100, '2026-06-02': 6200, '2026-06-03': 7300 };
+  one.healthOf = (day) => recorded[day] ?? null;
+  await one.syncSteps();
+  one.isSilent = true;
+  one.now += 24 * HOUR;
+  await one.syncSteps();
+  expect(one.kept).toEqual({ '2026-06-01': 5100, '2026-06-02': 6200 });
+  one.isSilent = false;
+  one.walk(18_000, 24);
+  expect(await one.syncSteps()).toEqual({ total: 7300, sent: true });
+  expect(one.kept).toEqual(recorded);
+});
+
+test('a day never shrinks at the service for the account that it was sent for', async () => {
+  const one = phone();
+  one.health = 520;
+  await one.syncSteps();
+  one.health = null;
+  one.walk(300);
+  await one.syncSteps();
+  one.now += 24 * HOUR;
+  await one.syncSteps();
+  expect(one.requests).toEqual(['session 520', 'session 520', 'session 520 2026-06-01']);
+  one.walk(90);
+  one.health = 95;
+  await one.syncSteps();
+  one.health = null;
+  one.loadSession = async () => ({ token: 'other', user: { id: 2, display_name: '@ben' } });
+  await one.syncSteps();
+  expect(one.requests.slice(-2)).toEqual(['session 95', 'other 90']);
 });
 
 test('a day that waits to be sent belongs to the account it was counted for', async () => {
@@ -79,10 +126,10 @@ test('a day that waits to be sent belongs to the account it was counted for', as
   one.online = true;
   one.requests = [];
   await one.syncSteps();
-  expect(one.requests).toEqual(['other 100']);
+  expect(one.requests).toEqual(['other 14']);
   one.loadSession = async () => session;
   await one.syncSteps();
-  expect(one.requests).toContain('session 900 2026-06-01');
+  expect(one.requests).toContain('session 986 2026-06-01');
 });
 
 test('a state that cannot be read is not replaced, one that makes no sense is', async () => {
@@ -136,7 +183,7 @@ test('the larger count wins; a look only sends nothing and keeps every closed da
   );
 });
 
-test('the token kept for the background serves while the session is unreadable, and goes with the sign-out', async () => {
+test('the token kept for the background serves while the session is unreadable', async () => {
   const one = phone();
   await one.syncSteps({ send: false });
   one.walk(100);
@@ -144,8 +191,6 @@ test('the token kept for the background serves while the session is unreadable, 
   one.loadSession = () => Promise.reject(new Error('locked'));
   await one.syncSteps();
   one.loadSession = async () => null;
-  await one.syncSteps();
-  one.loadSession = () => Promise.reject(new Error('locked'));
   await one.syncSteps();
   expect(one.requests).toEqual(['copy 100']);
 

@@ -1,13 +1,14 @@
 import type { StoredSession } from '@/core/api/records/account';
-import { localDay, noonOf } from '@/core/format/days';
+import { BACKGROUND_TOKEN_KEY } from '@/core/auth/sessionStore';
+import { addDays, localDay, noonOf } from '@/core/format/days';
 import type { SecureStorage } from '@/platform/secureStorage.types';
 import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
-import { applyReading, maxSteps, type DayState, type PastDay } from './dayCount';
+import { applyReading, maxSteps, shareOut, withShares, type DayState, type PastDay } from './dayCount';
 
 const STATE_KEY = 'step_counter_state';
-const BACKGROUND_TOKEN_KEY = 'step_counter_bg_token';
 export const SWITCH_KEY = 'use_pedometer';
 const MAX_PENDING = 7;
+const MAX_SENT = 16;
 
 export interface StepServices {
   now: () => number;
@@ -38,10 +39,16 @@ interface PendingDay extends PastDay {
 
 interface StepCounterState {
   state: DayState | null;
+  /** When the counter was last read. */
+  readAt?: number;
+  /** The day of the last run, also of one that could not read the counter. */
+  seen?: string;
   /** Whom the day in `state` was last counted for. */
   userId?: number;
   /** Closed days that the service doesn't know yet. */
   pending: PendingDay[];
+  /** The highest count that was sent for each of the last days. */
+  sent: PendingDay[];
 }
 
 const nothing: SyncResult = { total: null, sent: false };
@@ -55,12 +62,12 @@ function dayBounds(day: string): { start: Date; end: Date } {
 }
 
 function parsePersisted(text: string | null): StepCounterState {
+  const listOf = (value: unknown): PendingDay[] => (Array.isArray(value) ? value : []);
   try {
     const stored = JSON.parse(text ?? '{}') as Partial<StepCounterState> | null;
-    const pending = Array.isArray(stored?.pending) ? stored.pending : [];
-    return { state: stored?.state ?? null, userId: stored?.userId, pending };
+    return { ...stored, state: stored?.state ?? null, pending: listOf(stored?.pending), sent: listOf(stored?.sent) };
   } catch {
-    return { state: null, pending: [] };
+    return { state: null, pending: [], sent: [] };
   }
 }
 
@@ -83,13 +90,11 @@ export function createStepSync(services: StepServices) {
     await storage.setItem(BACKGROUND_TOKEN_KEY, token).catch(() => {});
   }
 
-  /** The copy serves while the session cannot be read; who has signed out leaves none behind. */
+  /** The copy serves while the session cannot be read. */
   async function resolveToken(token: string | null | undefined): Promise<string | null> {
     if (token) return token;
     try {
-      const session = await services.loadSession();
-      if (!session) await storage.deleteItem(BACKGROUND_TOKEN_KEY).catch(() => {});
-      return session?.token ?? null;
+      return (await services.loadSession())?.token ?? null;
     } catch {
       return storage.getItem(BACKGROUND_TOKEN_KEY).catch(() => null);
     }
@@ -101,25 +106,64 @@ export function createStepSync(services: StepServices) {
       () => false,
     );
 
-  async function count(day: string) {
-    // A state that cannot be read ends the run, so that no empty one takes its place.
-    const { state: before, userId, pending } = parsePersisted(await storage.getItem(STATE_KEY));
-    const { state, total: own, pastDay } = applyReading(before, await services.readCounter(), day);
-    const queue = [...pending];
-    if (pastDay) {
-      const { start, end } = dayBounds(pastDay.date);
-      const steps = maxSteps(pastDay.steps, await services.getHealthSteps(start, end)) ?? pastDay.steps;
-      queue.push({ date: pastDay.date, steps, userId });
+  const healthOf = (day: string) => {
+    const { start, end } = dayBounds(day);
+    return services.getHealthSteps(start, end);
+  };
+
+  /** Counts on from what was stored, and closes the days that have ended since. */
+  async function count(stored: StepCounterState, day: string) {
+    const reading = await services.readCounter();
+    const now = services.now();
+    let counted = applyReading(stored.state, reading, day);
+    const { state, pastDay } = counted;
+
+    const closing = pastDay && pastDay.date > day ? [pastDay.date] : [];
+    for (let date = pastDay?.date ?? stored.seen ?? day; date < day; date = addDays(date, 1)) closing.push(date);
+    const days = closing.slice(-MAX_PENDING);
+    const health = await Promise.all(days.map(healthOf));
+    const healthToday = await services.getHealthSteps(dayBounds(day).start, new Date(now));
+
+    let shares: PastDay[] = [];
+    if (state && pastDay) {
+      // The phone's health record knows each day by itself. Without it the time has to tell.
+      const isRecorded = [...health, healthToday].some((steps) => steps !== null);
+      const from = Math.max(stored.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs);
+      if (!isRecorded) shares = shareOut(state.lastCounter - state.dayStartCounter, Math.min(from, now), now);
+      counted = withShares(counted, shares);
     }
-    const now = new Date(services.now());
-    return { state, userId, queue, total: maxSteps(own, await services.getHealthSteps(dayBounds(day).start, now)) };
+    const closed = days.flatMap((date, index): PendingDay[] => {
+      const own = date === counted.pastDay?.date ? counted.pastDay : shares.find((share) => share.date === date);
+      const steps = maxSteps(own?.steps, health[index]);
+      return steps === null ? [] : [{ date, steps, userId: stored.userId }];
+    });
+    return {
+      state: counted.state,
+      readAt: reading ? now : stored.readAt,
+      queue: [...stored.pending, ...closed],
+      total: maxSteps(counted.total, healthToday),
+    };
   }
 
   async function run({ token, send = true }: SyncOptions): Promise<SyncResult> {
     if (!(await isPedometerEnabled())) return nothing;
     const day = today();
-    const { state, userId: before, queue, total } = await count(day);
-    const userId = (await services.loadSession().catch(() => null))?.user.id ?? before;
+    // A state that cannot be read ends the run, so that no empty one takes its place.
+    const stored = parsePersisted(await storage.getItem(STATE_KEY));
+    const { state, readAt, queue, total } = await count(stored, day);
+    const userId = (await services.loadSession().catch(() => null))?.user.id ?? stored.userId;
+    const sentBefore = [...stored.sent];
+
+    /** One source may fall silent, or the state be lost: a day that the service knows never shrinks. */
+    function neverLess({ date, steps }: PastDay): number {
+      const isSame = (entry: PendingDay) => entry.date === date && entry.userId === userId;
+      const index = sentBefore.findIndex(isSame);
+      const highest = Math.max(steps, sentBefore[index]?.steps ?? 0);
+      if (index >= 0) sentBefore.splice(index, 1);
+      sentBefore.push({ date, steps: highest, userId });
+      return highest;
+    }
+
     let left = queue;
     let sent = false;
     const access = send ? await resolveToken(token) : null;
@@ -127,12 +171,21 @@ export function createStepSync(services: StepServices) {
       left = [];
       for (const entry of queue) {
         const isOwn = entry.userId === undefined || entry.userId === userId;
-        if (entry.steps > 0 && !(isOwn && (await put(access, entry.steps, entry.date)))) left.push(entry);
+        if (entry.steps > 0 && !(isOwn && (await put(access, neverLess(entry), entry.date)))) left.push(entry);
       }
       // Without a date the count is today's, which it may no longer be when midnight has passed meanwhile.
-      if (total !== null && total > 0) sent = await put(access, total, today() === day ? undefined : day);
+      if (total !== null && total > 0) {
+        sent = await put(access, neverLess({ date: day, steps: total }), today() === day ? undefined : day);
+      }
     }
-    const next: StepCounterState = { state, userId, pending: left.slice(-MAX_PENDING) };
+    const next: StepCounterState = {
+      state,
+      readAt,
+      seen: day,
+      userId,
+      pending: left.slice(-MAX_PENDING),
+      sent: sentBefore.slice(-MAX_SENT),
+    };
     await storage.setItem(STATE_KEY, JSON.stringify(next)).catch(() => {});
     return { total, sent };
   }
