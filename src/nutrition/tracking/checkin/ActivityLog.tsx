@@ -69,7 +69,7 @@ function NewActivity({ type, setType, duration, setDuration, notes, setNotes, is
         onChangeText={setDuration}
       />
       <TextField placeholder="Notes (optionnel)" value={notes} onChangeText={setNotes} />
-      <Button label="Ajouter" disabled={duration === ''} loading={isAdding} onPress={() => void add()} />
+      <Button label="Ajouter" disabled={duration === ''} loading={isAdding} onPress={add} />
       {feedback ? <TipBox text={feedback} /> : null}
     </Section>
   );

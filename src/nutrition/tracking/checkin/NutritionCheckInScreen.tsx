@@ -27,7 +27,7 @@ export function NutritionCheckInScreen() {
       <DayBar day={day} onChange={setDay} label={isToday ? "Aujourd'hui" : dayText(day, 'weekday')} />
       <Caption>📋 CHECK-IN</Caption>
       {isKnown ? (
-        <CheckInFields form={form} onEdit={edit} isSaving={isSaving} onSave={() => void save()} />
+        <CheckInFields form={form} onEdit={edit} isSaving={isSaving} onSave={save} />
       ) : failure ? (
         <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
       ) : (

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
+import { failed } from '../../shared/failed';
 import { noted } from '../../shared/noteFailure';
 import { changedSince, checkInOf, formOf, type CheckInForm } from './checkInForm';
 
@@ -17,8 +17,8 @@ const unsaved = new Map<number | undefined, Typed>();
 /** The check-in of one day. What was typed for a day waits there until it is saved. */
 export function useCheckIn(day: string) {
   const { t } = useTranslation();
-  const { token, user } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { user } = useAuth();
+  const { busy, send } = useSend(failed(t('common.unknownError'), 'belowLimit'));
   const { data, failure, reload, change } = useLoaded(['check-ins'], (access) =>
     noted('CheckIn', nutritionApi.getCheckIns(access)),
   );
@@ -27,16 +27,15 @@ export function useCheckIn(day: string) {
   const stored = data?.check_ins?.find(({ check_in_date }) => check_in_date.slice(0, 10) === day);
   const form = { ...formOf(stored), ...typed[day] };
 
-  const save = () =>
-    run(
-      async () => {
-        const checkIn = checkInOf(day, form);
-        if (!checkIn) {
-          void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids ce matin (kg) : ${form.weight}` });
-          return;
-        }
-        if (!token) return;
-        await nutritionApi.upsertCheckIn(token, checkIn);
+  function save(): void {
+    const checkIn = checkInOf(day, form);
+    if (!checkIn) {
+      void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids ce matin (kg) : ${form.weight}` });
+      return;
+    }
+    send(
+      (token) => nutritionApi.upsertCheckIn(token, checkIn),
+      () => {
         change(({ check_ins = [] }) => ({
           check_ins: [checkIn, ...check_ins.filter(({ check_in_date }) => check_in_date.slice(0, 10) !== day)],
         }));
@@ -44,11 +43,8 @@ export function useCheckIn(day: string) {
         void showDialog({ title: t('nutrition.checkinSaved') });
         void reload();
       },
-      (refusal) => {
-        const message = errorMessage(refusal, t('common.unknownError'), 'belowLimit');
-        void showDialog({ title: t('nutrition.errorGeneric'), message });
-      },
     );
+  }
 
   return {
     /** Whether the stored check-ins are known: nothing may be saved over them before. */

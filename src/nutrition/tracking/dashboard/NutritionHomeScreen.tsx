@@ -115,7 +115,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
           hasCoach={hasCoach}
           supplementsTaken={dashboard.supplementsTaken}
           onOpen={(route) => navigation.navigate(route)}
-          onOpenRoom={() => void openRoom()}
+          onOpenRoom={openRoom}
           isRoomOpening={isRoomOpening}
           onScan={() => setIsScanning(true)}
         />

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -25,12 +24,11 @@ interface NutritionTosModalProps {
 /** The terms, to be accepted once there was time to read them or their end is in sight. */
 export function NutritionTosModal({ onAccepted, onLeave }: NutritionTosModalProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { data: terms, failure, isLoading, reload } = useLoaded(['nutrition terms'], () => nutritionApi.getTos(), {
     onFocus: false,
   });
   const [canAccept, setCanAccept] = useState(false);
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => {});
 
   const hasText = Boolean(terms?.content_text);
   useEffect(() => {
@@ -44,12 +42,7 @@ export function NutritionTosModal({ onAccepted, onLeave }: NutritionTosModalProp
     if (contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR_THE_END) setCanAccept(true);
   }
 
-  const accept = () =>
-    run(async () => {
-      if (!token || !terms) return;
-      await nutritionApi.acceptTos(token, terms.version);
-      await onAccepted();
-    });
+  const accept = () => terms && send((token) => nutritionApi.acceptTos(token, terms.version), onAccepted);
 
   return (
     <PageSheet
@@ -73,7 +66,7 @@ export function NutritionTosModal({ onAccepted, onLeave }: NutritionTosModalProp
             {t('nutrition.tosReadHint')}
           </Text>
         )}
-        <Button label={t('nutrition.tosAccept')} disabled={!canAccept} loading={busy} onPress={() => void accept()} />
+        <Button label={t('nutrition.tosAccept')} disabled={!canAccept} loading={busy} onPress={accept} />
       </View>
     </PageSheet>
   );

@@ -41,7 +41,7 @@ export function AddMealCard({ title, entry, isAdding, onScan, onPhotograph }: Ad
             label={isRecording ? 'Terminer la dictée' : 'Dicter le repas'}
             color={isRecording ? colors.danger : undefined}
             disabled={isTranscribing}
-            onPress={() => void entry.dictate()}
+            onPress={entry.dictate}
           >
             {isTranscribing ? (
               <AiThinkingDots color={colors.primary} />
@@ -56,7 +56,7 @@ export function AddMealCard({ title, entry, isAdding, onScan, onPhotograph }: Ad
         accessibilityLabel="Ajouter"
         accessibilityState={{ disabled: cannotSend, busy: isAdding }}
         disabled={cannotSend}
-        onPress={() => void entry.send()}
+        onPress={entry.send}
         style={({ pressed }) => [
           styles.send,
           { backgroundColor: colors.primary, opacity: cannotSend ? 0.5 : pressed ? 0.8 : 1 },

@@ -22,7 +22,7 @@ export function DayPlanCard({ plan, isOfAnotherDay, isRegenerating, regenerate }
           accessibilityState={{ disabled: isRegenerating || isOfAnotherDay, busy: isRegenerating }}
           disabled={isRegenerating || isOfAnotherDay}
           hitSlop={spacing.sm}
-          onPress={() => void regenerate()}
+          onPress={regenerate}
           style={styles.again}
         >
           {isRegenerating ? (

@@ -5,7 +5,7 @@ import type { MealEntry } from '@/core/api/records/nutrition';
 import { localDay } from '@/core/format/days';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -48,19 +48,10 @@ export function NutritionMealLogScreen() {
     await Promise.all([journal.reload(), dayDrinks.reload(), dayPlan.reload()]);
   }
 
-  function askToRemove(id: number): void {
-    void showDialog({
-      title: t('nutrition.checkinDeleteTitle'),
-      message: t('nutrition.checkinDeleteMsg'),
-      buttons: [
-        { label: t('nutrition.cancel'), style: 'cancel' },
-        {
-          label: t('nutrition.delete'),
-          style: 'destructive',
-          onPress: async () => (await journal.remove(id)) && loadDay(),
-        },
-      ],
-    });
+  async function askToRemove(id: number): Promise<void> {
+    const question = { title: t('nutrition.checkinDeleteTitle'), message: t('nutrition.checkinDeleteMsg') };
+    const isSure = await confirm({ ...question, yes: t('nutrition.delete'), isDestructive: true });
+    if (isSure) journal.remove(id, loadDay);
   }
 
   return (
@@ -93,7 +84,7 @@ export function NutritionMealLogScreen() {
           onClose={close}
           onConfirm={(scan) => {
             close();
-            void entry.addScan(scan);
+            entry.addScan(scan);
           }}
         />
       ) : null}
@@ -102,7 +93,7 @@ export function NutritionMealLogScreen() {
           onClose={close}
           onConfirm={(uri) => {
             close();
-            void entry.describePhoto(uri);
+            entry.describePhoto(uri);
           }}
         />
       ) : null}
@@ -132,7 +123,7 @@ interface MealListProps {
   meals: readonly MealEntry[];
   isToday: boolean;
   onRemove: (id: number) => void;
-  onRetry: (id: number) => unknown;
+  onRetry: (id: number) => void;
 }
 
 function MealList({ meals, isToday, onRemove, onRetry }: MealListProps) {
@@ -148,7 +139,7 @@ function MealList({ meals, isToday, onRemove, onRetry }: MealListProps) {
           {heading}
         </Text>
         {group.map((meal) => (
-          <MealCard key={meal.id} meal={meal} onRemove={() => onRemove(meal.id)} onRetry={() => void onRetry(meal.id)} />
+          <MealCard key={meal.id} meal={meal} onRemove={() => onRemove(meal.id)} onRetry={() => onRetry(meal.id)} />
         ))}
       </View>
     );

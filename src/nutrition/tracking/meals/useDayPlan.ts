@@ -1,18 +1,15 @@
 import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { DietPlanDay } from '@/core/api/records/diet';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/over/dialog';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 
 /** What the diet plan has for one day, and how far into the days to come it leads. */
 export function useDayPlan(day: string) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('nutrition.meallogAltError'));
   const { data, failure, reload, change } = useLoaded(['diet plan day', day], (access) =>
     noted('MealLog', nutritionApi.getDietPlanDay(access, day)),
   );
@@ -24,15 +21,12 @@ export function useDayPlan(day: string) {
     if (data.plan?.end_date) setPlanEnd(data.plan.end_date.slice(0, 10));
   }
 
-  async function regenerate(): Promise<void> {
+  function regenerate(): void {
     const plan = data?.plan;
-    if (!token || !plan) return;
-    await run(
-      async () => {
-        const { menu } = await nutritionApi.replaceDietDay(token, plan.id, day);
-        if (menu) change((held) => ({ ...held, menu }));
-      },
-      () => void showDialog({ title: t('nutrition.errorTitle'), message: t('nutrition.meallogAltError') }),
+    if (!plan) return;
+    send(
+      (token) => nutritionApi.replaceDietDay(token, plan.id, day),
+      ({ menu }) => menu && change((held) => ({ ...held, menu })),
     );
   }
 

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
@@ -12,27 +11,28 @@ import type { ScanConfirmation } from '../scanner/product';
 import type { MealType, NewMeal } from './mealRules';
 
 /** The meal that is being written, dictated or photographed. */
-export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolean>) {
+export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => void) => void) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { isRecording, startRecording, stopRecording, recorder } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
   const [text, setText] = useKept('meal', '');
   const [isFromPhoto, setIsFromPhoto] = useState(false);
   const [type, setType] = useState<MealType>('lunch');
-  const transcribing = useBusyAction();
-  const describing = useBusyAction();
+  const transcribing = useSend(() => {});
+  const describing = useSend(() => {});
 
-  async function send(): Promise<void> {
+  function send(): void {
     const description = text.trim();
     // What was typed meanwhile belongs to the next meal.
-    if (description && (await add({ type, day, description }))) setText((now) => (now === text ? '' : now));
+    if (description) add({ type, day, description }, () => setText((now) => (now === text ? '' : now)));
   }
 
-  async function hear(uri: string): Promise<void> {
+  async function hear(token: string): Promise<void> {
+    const clip = await stopRecording();
+    if (!clip) return;
     let transcript = '';
     const isHeard = await sendFile({
-      uri,
-      send: async () => (transcript = (await nutritionApi.transcribeMeal(token!, uri)).transcript?.trim() ?? ''),
+      uri: clip.uri,
+      send: async () => (transcript = (await nutritionApi.transcribeMeal(token, clip.uri)).transcript?.trim() ?? ''),
       explain: (failure) => ({
         title: t('nutrition.meallogTranscriptFailed'),
         message: errorMessage(failure, t('nutrition.meallogTranscriptFailedMsg'), 'none'),
@@ -44,23 +44,15 @@ export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolea
   }
 
   /** Starts to listen, or ends what is being said. */
-  async function dictate(): Promise<void> {
-    try {
-      if (!isRecording) {
-        await startRecording();
-        return;
-      }
-      const clip = await stopRecording();
-      if (clip && token) await transcribing.run(() => hear(clip.uri));
-    } catch {
-      // The microphone gave nothing.
-    }
+  function dictate(): void {
+    if (isRecording) transcribing.send(hear);
+    // The microphone may give nothing.
+    else startRecording().catch(() => {});
   }
 
   const describePhoto = (uri: string) =>
-    describing.run(async () => {
-      if (!token) return;
-      await sendFile({
+    describing.send((token) =>
+      sendFile({
         uri,
         async send() {
           const { description } = await nutritionApi.describeMealPhoto(token, uri);
@@ -69,8 +61,8 @@ export function useMealEntry(day: string, add: (meal: NewMeal) => Promise<boolea
           setIsFromPhoto(true);
         },
         explain: () => ({ title: t('nutrition.errorTitle'), message: t('nutrition.meallogPhotoError') }),
-      });
-    });
+      }),
+    );
 
   return {
     text,

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { MealEntry } from '@/core/api/records/nutrition';
-import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 import { sendPatiently } from '../../shared/sendFile';
@@ -18,7 +18,6 @@ const inAnalysis = (meal: MealEntry): MealEntry => ({ ...meal, analysis_status: 
 /** The meals of one day, followed until all of them are analysed. */
 export function useMeals(day: string) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const isFocused = useIsFocused();
   const isFollowing = useRef(false);
 
@@ -47,72 +46,65 @@ export function useMeals(day: string) {
     since: loaded.data,
   });
 
-  const [adding, setAdding] = useState(0);
+  const adding = useSend(() => {}, { several: true });
+  // What fails is back where it was, and can be tried again.
+  const changing = useSend(() => {}, { several: true });
 
-  /** Into the day that it was meant for, whichever is on show when the answer comes. Answers whether it is stored. */
-  async function add(meal: NewMeal): Promise<boolean> {
-    if (!token) return false;
-    setAdding((count) => count + 1);
+  /** Into the day that it was meant for, whichever is on show when the answer comes. */
+  function add(meal: NewMeal, onStored?: () => void): void {
     const known = loaded.data?.map(({ id }) => id);
-    const isStored = await sendPatiently({
-      async send() {
-        const form = new FormData();
-        for (const [name, value] of Object.entries(mealFields(meal))) form.append(name, value);
-        const { meal: stored } = await nutritionApi.createMeal(token, form);
-        if (stored) loaded.change((meals) => (meals.some(({ id }) => id === stored.id) ? meals : [...meals, stored]));
-      },
-      async hasArrived() {
-        const { meals = [] } = await nutritionApi.getMeals(token, meal.day);
-        const stored = meals.find(
-          ({ id, meal_type, description }) =>
-            known?.includes(id) === false && meal_type === meal.type && description === meal.description,
-        );
-        if (stored) void follow();
-        return stored !== undefined;
-      },
-      explain(failure) {
-        // It may have been stored although the answer got lost; then it stands in the list.
-        void follow();
-        return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric'), 'belowLimit') };
-      },
-    });
-    setAdding((count) => count - 1);
-    return isStored;
+    const store = (token: string) =>
+      sendPatiently({
+        async send() {
+          const form = new FormData();
+          for (const [name, value] of Object.entries(mealFields(meal))) form.append(name, value);
+          const { meal: stored } = await nutritionApi.createMeal(token, form);
+          if (stored) loaded.change((meals) => (meals.some(({ id }) => id === stored.id) ? meals : [...meals, stored]));
+        },
+        async hasArrived() {
+          const { meals = [] } = await nutritionApi.getMeals(token, meal.day);
+          const stored = meals.find(
+            ({ id, meal_type, description }) =>
+              known?.includes(id) === false && meal_type === meal.type && description === meal.description,
+          );
+          if (stored) void follow();
+          return stored !== undefined;
+        },
+        explain(failure) {
+          // It may have been stored although the answer got lost; then it stands in the list.
+          void follow();
+          return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric')) };
+        },
+      });
+    adding.send(store, (isStored) => isStored && onStored?.());
   }
 
-  async function remove(id: number): Promise<boolean> {
-    if (!token) return false;
-    try {
-      await loaded.attempt(
-        (meals) => meals.filter((meal) => meal.id !== id),
-        () => nutritionApi.deleteMeal(token, id),
-      );
-      return true;
-    } catch {
-      return false;
-    }
-  }
+  const remove = (id: number, onRemoved: () => unknown) =>
+    changing.send(
+      (token) =>
+        loaded.attempt(
+          (meals) => meals.filter((meal) => meal.id !== id),
+          () => nutritionApi.deleteMeal(token, id),
+        ),
+      onRemoved,
+    );
 
-  async function retryAnalysis(id: number): Promise<void> {
-    if (!token) return;
-    try {
-      await loaded.attempt(
+  const retryAnalysis = (id: number) =>
+    changing.send((token) =>
+      loaded.attempt(
         (meals) => meals.map((meal) => (meal.id === id ? inAnalysis(meal) : meal)),
         async () => {
           const { meal, skipped } = await nutritionApi.reanalyzeMeal(token, id);
           if (!meal || skipped === true) throw new Error('not analysed again');
         },
-      );
-    } catch {
-      // It can be tried again.
-    }
-  }
+      ),
+    );
 
   return {
     meals: loaded.data,
     failure: loaded.failure,
     reload: loaded.reload,
-    isAdding: adding > 0,
+    isAdding: adding.busy,
     add,
     remove,
     retryAnalysis,

@@ -52,7 +52,7 @@ export function NutritionSessionsScreen() {
           onEdit={edit}
           endsAnother={sessions.some(({ status }) => status === 'active')}
           isSaving={isSaving}
-          onCreate={() => void create()}
+          onCreate={create}
         />
       ) : null}
       {sessions.length === 0 ? (

@@ -1,72 +1,54 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
+import { failed } from '../../shared/failed';
 import { noted } from '../../shared/noteFailure';
 import { emptySession, sessionOf, type SessionForm } from './sessionForm';
 
 /** The user's goals for a time, and the one being written. */
 export function useSessions() {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
+  const creating = useSend(failed(t('nutrition.sessionCreateError'), 'any'));
+  const ending = useSend(failed(t('nutrition.sessionEndError'), 'any'), { several: true });
   const [isFormOpen, setIsFormOpen] = useState(false);
   const [form, setForm] = useKept('diet session', emptySession);
   const { data, failure, reload, attempt } = useLoaded(['nutrition sessions'], (access) =>
     noted('NutritionSessions load', nutritionApi.getSessions(access)),
   );
 
-  const tell = (refusal: unknown, fallback: string) =>
-    void showDialog({ title: t('nutrition.errorGeneric'), message: errorMessage(refusal, fallback) });
-
-  const create = () =>
-    run(
-      async () => {
-        if (!token) return;
-        const session = sessionOf(form);
-        if (session.target_weight_kg === null) {
-          void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids cible (kg) : ${form.targetWeight}` });
-          return;
-        }
-        await nutritionApi.createSession(token, session);
+  function create(): void {
+    const session = sessionOf(form);
+    if (session.target_weight_kg === null) {
+      void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids cible (kg) : ${form.targetWeight}` });
+      return;
+    }
+    creating.send(
+      (token) => nutritionApi.createSession(token, session),
+      () => {
         setIsFormOpen(false);
         // What was typed meanwhile belongs to the next one.
         setForm((now) => (now === form ? emptySession : now));
-        await reload();
+        return reload();
       },
-      (refusal) => tell(refusal, t('nutrition.sessionCreateError')),
     );
-
-  async function end(id: number): Promise<void> {
-    if (!token) return;
-    try {
-      await attempt(
-        (held) => ({
-          ...held,
-          sessions: held.sessions?.map((one) => (one.id === id ? { ...one, status: 'completed' } : one)),
-        }),
-        () => nutritionApi.updateSession(token, id, { status: 'completed' }),
-      );
-      void reload();
-    } catch (refusal) {
-      tell(refusal, t('nutrition.sessionEndError'));
-    }
   }
 
-  function askToEnd(id: number): void {
-    void showDialog({
-      title: t('nutrition.sessionEndTitle'),
-      message: t('nutrition.sessionEndMsg'),
-      buttons: [
-        { label: t('nutrition.cancel'), style: 'cancel' },
-        { label: t('nutrition.sessionEnd'), onPress: () => end(id) },
-      ],
+  async function askToEnd(id: number): Promise<void> {
+    const question = { title: t('nutrition.sessionEndTitle'), message: t('nutrition.sessionEndMsg') };
+    if (!(await confirm({ ...question, yes: t('nutrition.sessionEnd') }))) return;
+    const withEnded = (held: NonNullable<typeof data>) => ({
+      ...held,
+      sessions: held.sessions?.map((one) => (one.id === id ? { ...one, status: 'completed' } : one)),
     });
+    ending.send(
+      (token) => attempt(withEnded, () => nutritionApi.updateSession(token, id, { status: 'completed' })),
+      reload,
+    );
   }
 
   return {
@@ -77,7 +59,7 @@ export function useSessions() {
     toggleForm: () => setIsFormOpen(!isFormOpen),
     form,
     edit: (changes: Partial<SessionForm>) => setForm((now) => ({ ...now, ...changes })),
-    isSaving: busy,
+    isSaving: creating.busy,
     create,
     askToEnd,
   };

@@ -3,8 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { WeeklyAnalysis } from '@/core/api/records/nutrition';
-import { useAuth } from '@/core/auth/useAuth';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -15,29 +14,22 @@ import { noted } from '../../shared/noteFailure';
 
 /** What the AI makes of the week, when it is asked. It goes with the page that shows the week. */
 export function WeekAnalysis() {
-  const { token } = useAuth();
   const { colors } = useTheme();
-  const beginRequest = useLatestRequest();
-  const [isAnalysing, setIsAnalysing] = useState(false);
   const [analysis, setAnalysis] = useState<WeeklyAnalysis | null>(null);
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, send } = useSend(
+    (failure) => errorMessage(failure, 'Analyse impossible. Réessayez dans un moment.', 'none'),
+    { inPage: true },
+  );
 
-  async function analyse(): Promise<void> {
-    if (!token) return;
-    const isLatest = beginRequest();
-    setIsAnalysing(true);
-    setError(null);
+  function analyse(): void {
     setAnalysis(null);
-    try {
-      const answer = await noted('WeeklyAnalysis', nutritionApi.generateWeeklyAnalysis(token));
-      if (isLatest()) setAnalysis(answer.analysis);
-    } catch (failure) {
-      if (isLatest()) setError(errorMessage(failure, 'Analyse impossible. Réessayez dans un moment.', 'none'));
-    }
-    if (isLatest()) setIsAnalysing(false);
+    send(
+      (token) => noted('WeeklyAnalysis', nutritionApi.generateWeeklyAnalysis(token)),
+      (answer) => setAnalysis(answer.analysis),
+    );
   }
 
-  if (isAnalysing) {
+  if (busy) {
     return (
       <Section>
         <View role="status" style={styles.waiting}>
@@ -54,13 +46,13 @@ export function WeekAnalysis() {
     return (
       <>
         <Analysis analysis={analysis} />
-        <Button variant="outline" label="↺ Relancer l'analyse" onPress={() => void analyse()} />
+        <Button variant="outline" label="↺ Relancer l'analyse" onPress={analyse} />
       </>
     );
   }
   return (
     <>
-      <Button label="🧠 Analyser ma semaine" onPress={() => void analyse()} />
+      <Button label="🧠 Analyser ma semaine" onPress={analyse} />
       {error ? (
         <View role="alert" style={styles.error}>
           <Text style={styles.errorText}>{error}</Text>

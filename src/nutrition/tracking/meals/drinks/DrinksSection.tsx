@@ -15,8 +15,8 @@ export function DrinksSection({ drinks, logging, removing, log, remove }: Return
           count={drinks && glassesOf(drinks, drink.key).length}
           isLogging={logging === drink.key}
           isRemoving={removing === drink.key}
-          onLog={() => void log(drink.key)}
-          onRemove={() => void remove(drink.key)}
+          onLog={() => log(drink.key)}
+          onRemove={() => remove(drink.key)}
         />
       ))}
       {drinks?.entries?.length ? (

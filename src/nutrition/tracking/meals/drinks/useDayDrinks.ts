@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
+import type { QuickDrinkEntry } from '@/core/api/records/nutrition';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/over/dialog';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation, type TextKey } from '@/i18n';
 import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
@@ -16,58 +16,66 @@ function playFromStart({ seekTo, play }: AudioPlayer): void {
   play();
 }
 
-/** One drink at a time, told by the press itself: a second press comes before the button is drawn as disabled. */
+/** One drink at a time, and which one it is. */
 function useOneDrink(failureText: TextKey, reload: () => Promise<void>) {
   const { t } = useTranslation();
-  const isBusy = useRef(false);
   const [drink, setDrink] = useState<string | null>(null);
+  const { busy, send } = useSend(() => {
+    // The answer may have got lost on its way back.
+    void reload();
+    return t(failureText);
+  });
 
-  async function run(key: string, action: () => Promise<void>): Promise<void> {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setDrink(key);
-    try {
-      await action();
-    } catch {
-      void showDialog({ title: t('nutrition.errorTitle'), message: t(failureText) });
-      // The answer may have got lost on its way back.
-      void reload();
-    }
-    isBusy.current = false;
-    setDrink(null);
+  function sendDrink<Answer>(
+    key: string,
+    write: (token: string) => Promise<Answer>,
+    done: (answer: Answer) => unknown,
+  ): void {
+    send((token) => {
+      setDrink(key);
+      return write(token);
+    }, done);
   }
 
-  return { drink, run };
+  return { drink: busy ? drink : null, send: sendDrink };
 }
 
 /** The glasses of one day. */
 export function useDayDrinks(day: string) {
-  const { token } = useAuth();
   const loaded = useLoaded(['day drinks', day], (access) => noted('MealLog', nutritionApi.getDayDrinks(access, day)));
   const logging = useOneDrink('nutrition.meallogDrinkSaveError', loaded.reload);
   const removing = useOneDrink('nutrition.meallogDrinkDeleteError', loaded.reload);
   const winPlayer = useAudioPlayer(winSound);
   const losePlayer = useAudioPlayer(loseSound);
 
-  async function log(key: string): Promise<void> {
-    if (!token) return;
-    await logging.run(key, async () => {
-      const { croquettes_delta: points = 0, entry } = await nutritionApi.logQuickDrink(token, key, day);
-      if (points !== 0) playFromStart(points > 0 ? winPlayer : losePlayer);
-      loaded.change((drinks) => withGlass(drinks, entry ?? countedGlass(drinks, key)));
-      await loaded.reload();
-    });
+  const log = (key: string) =>
+    logging.send(
+      key,
+      (token) => nutritionApi.logQuickDrink(token, key, day),
+      ({ croquettes_delta: points = 0, entry }) => {
+        if (points !== 0) playFromStart(points > 0 ? winPlayer : losePlayer);
+        loaded.change((drinks) => withGlass(drinks, entry ?? countedGlass(drinks, key)));
+        return loaded.reload();
+      },
+    );
+
+  async function takeBack(token: string, glass: QuickDrinkEntry): Promise<void> {
+    const { drink_type } = glass;
+    const stored = isOnlyCounted(glass) ? lastGlass(await nutritionApi.getDayDrinks(token, day), drink_type) : glass;
+    if (stored) await nutritionApi.deleteQuickDrink(token, stored.id);
   }
 
-  async function remove(key: string): Promise<void> {
+  function remove(key: string): void {
     const glass = loaded.data && lastGlass(loaded.data, key);
-    if (!token || !glass) return;
-    await removing.run(key, async () => {
-      const stored = isOnlyCounted(glass) ? lastGlass(await nutritionApi.getDayDrinks(token, day), key) : glass;
-      if (stored) await nutritionApi.deleteQuickDrink(token, stored.id);
-      loaded.change((drinks) => withoutGlass(drinks, glass));
-      await loaded.reload();
-    });
+    if (!glass) return;
+    removing.send(
+      key,
+      (token) => takeBack(token, glass),
+      () => {
+        loaded.change((drinks) => withoutGlass(drinks, glass));
+        return loaded.reload();
+      },
+    );
   }
 
   return {
