@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import type { ConversationType, MessageQuote } from '@/core/api/records/chat';
 import type { VignetteCategory } from '@/core/api/records/rooms';
+import { createStore, type Store } from '@/core/store';
 import { keepEach } from './engine/kept';
-import { createStore, type Store } from './engine/store';
 
 /** What stands in a composer and hasn't been sent. */
 export interface DraftContent {

@@ -3,6 +3,7 @@ import type { RoomTicket, TradingSalon } from '@/core/api/records/rooms';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { tradingApi } from '@/core/api/tradingApi';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
+import { createListeners } from '@/core/store';
 import { mergeRows } from './roomRows';
 
 export type RoomTab = 'active' | 'archived';
@@ -43,7 +44,7 @@ async function readRows({ token, adminToken }: RoomOwner, tab: RoomTab): Promise
 /** The home lists of this device's accounts: what was read once shows at once, and is read again behind. */
 export function createRoomLists() {
   const lists = new Map<string, RoomList>();
-  const listeners = new Set<() => void>();
+  const { tell, subscribe } = createListeners();
   const beginRequest = latestRequest();
   const muting = new Map<string, { wanted: boolean }>();
   let repeatLoad: (() => Promise<void>) | null = null;
@@ -53,7 +54,7 @@ export function createRoomLists() {
 
   function put(userId: number, tab: RoomTab, changes: Partial<RoomList>): void {
     lists.set(keyOf(userId, tab), { ...get(userId, tab), ...changes });
-    for (const listener of listeners) listener();
+    tell();
   }
 
   function changeRows(userId: number, change: ChangeRows): void {
@@ -130,11 +131,6 @@ export function createRoomLists() {
     show(stored);
     renewAnswer();
   }
-
-  const subscribe = (listener: () => void) => {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  };
 
   return { get, subscribe, load, archive, leave, setMuted };
 }

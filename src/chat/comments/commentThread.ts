@@ -3,6 +3,7 @@ import { fieldOf } from '@/core/api/request';
 import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
+import { createStore } from '@/core/store';
 import { commentFrom, reactionsFrom } from '../records';
 import { applyEvent, type CommentEvent } from './commentList';
 
@@ -33,8 +34,7 @@ interface ThreadOptions {
 
 /** The comments under one message, kept current while somebody looks at them. */
 export function createCommentThread({ messageId, getSocket, load, patience = 15_000 }: ThreadOptions) {
-  const listeners = new Set<() => void>();
-  let snapshot: CommentThreadSnapshot = { comments: [], isLoading: true, hasFailed: false };
+  const store = createStore<CommentThreadSnapshot>({ comments: [], isLoading: true, hasFailed: false });
   let reader: { token: string; userId: number } | null = null;
   let lastLoad = 0;
   /** What happened since the running load began: its answer may be older. */
@@ -44,10 +44,9 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
   let stopListening = () => {};
 
   function publish(change: Partial<CommentThreadSnapshot>): void {
-    const known = new Set(snapshot.comments.map(({ id }) => id));
-    snapshot = { ...snapshot, ...change };
-    for (const comment of snapshot.comments) if (!known.has(comment.id)) settle(comment);
-    for (const listener of listeners) listener();
+    const known = new Set(store.get().comments.map(({ id }) => id));
+    store.set(change);
+    for (const comment of store.get().comments) if (!known.has(comment.id)) settle(comment);
   }
 
   /** An own comment that appears is the oldest one on its way to that place. */
@@ -58,8 +57,8 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
 
   function happened(event: CommentEvent): void {
     meanwhile.push(event);
-    const comments = applyEvent(snapshot.comments, event);
-    if (comments !== snapshot.comments) publish({ comments });
+    const comments = applyEvent(store.get().comments, event);
+    if (comments !== store.get().comments) publish({ comments });
   }
 
   async function reload(): Promise<void> {
@@ -104,11 +103,8 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
   }
 
   return {
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    getSnapshot: () => snapshot,
+    subscribe: store.subscribe,
+    getSnapshot: store.get,
     reload,
 
     /** Follows the thread for this reader until the returned function is called. */

@@ -1,5 +1,6 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { SocketEvents } from '@/core/realtime/events';
+import { createStore } from '@/core/store';
 import { createCatchUp, type Listening } from './catchUp';
 import { emptyChat, type ChatOperations, type ChatRoomOptions } from './chatRoomState';
 import type { Dispatch } from './dispatch';
@@ -12,7 +13,6 @@ import { createReadMarks } from './readMarks';
 import { isPassing } from './retries';
 import type { Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
-import { createStore } from './store';
 
 const NO_SOCKET_RETRY_MS = 1000;
 /** Nobody has filmed anything by then, and the messages are there. */

@@ -1,11 +1,11 @@
 import type { ConversationType } from '@/core/api/records/chat';
+import { createListeners, createStore } from '@/core/store';
 import { createAttachments } from './attachments';
 import { NOTHING_ATTACHED, type AttachmentData, type ChatRoomOptions } from './chatRoomState';
 import { pageFetcher } from './history';
 import { keepEach } from './kept';
 import { createSender, type Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
-import { createStore } from './store';
 
 export type Dispatch = ReturnType<typeof createDispatch>;
 
@@ -17,7 +17,7 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
   let room: ChatRoomOptions = { roomType, roomId };
   let account: ChatAccount = { token: null, user: null, businessAdminToken: null };
   const viewers = new Set<Viewer>();
-  const listeners = new Set<() => void>();
+  const { tell, subscribe } = createListeners();
   const store = createStore<AttachmentData>(NOTHING_ATTACHED);
 
   const sender = createSender({
@@ -26,9 +26,7 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
     room: () => room,
     fetcher: () => pageFetcher(services.messages, account),
     viewers,
-    onChange: () => {
-      for (const listener of listeners) listener();
-    },
+    onChange: tell,
   });
 
   const attachments = createAttachments({
@@ -57,13 +55,11 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
     /** Until the returned function is called, the screen hears of every change. */
     showIn(viewer: Viewer, onChange: () => void): () => void {
       viewers.add(viewer);
-      listeners.add(onChange);
-      const unsubscribe = store.subscribe(onChange);
+      const unsubscribe = [subscribe(onChange), store.subscribe(onChange)];
       onChange();
       return () => {
         viewers.delete(viewer);
-        listeners.delete(onChange);
-        unsubscribe();
+        for (const stop of unsubscribe) stop();
         if (viewers.size === 0) sender.forgetStored();
       };
     },

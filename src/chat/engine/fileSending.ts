@@ -1,9 +1,9 @@
 import type { PickedFile } from '@/core/api/records/chat';
+import type { Store } from '@/core/store';
 import i18n, { type TextKey } from '@/i18n';
 import type { AttachmentData, AttachmentOutcome, ChatRoomOptions, SendRequest } from './chatRoomState';
 import type { Sender } from './sending';
 import type { ChatAccount, ChatServices } from './services';
-import type { Store } from './store';
 
 export interface OutgoingFiles {
   kind: 'image' | 'audio' | 'document';

@@ -1,10 +1,10 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import type { Store } from '@/core/store';
 import { messagesFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import { PAGE_LENGTH } from './resync';
 import type { ChatAccount, ChatServices } from './services';
-import type { Store } from './store';
 
 export interface Page {
   messages: ChatMessage[];

@@ -1,8 +1,8 @@
 import i18n from '@/i18n';
 import { SocketEvents } from '@/core/realtime/events';
+import type { Store } from '@/core/store';
 import type { ChatData, ChatRoomState } from './chatRoomState';
 import type { ChatServices } from './services';
-import type { Store } from './store';
 
 interface OperationOptions {
   services: Pick<ChatServices, 'getSocket' | 'messages' | 'showDialog'>;

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { createStore } from '../engine/store';
+import { createStore } from '@/core/store';
 import { newestRowId } from './messageList';
 
 export interface ViewableMessage {

@@ -1,4 +1,5 @@
 import type { SavedAccount, StoredSession } from '@/core/api/records/account';
+import { createStore } from '@/core/store';
 
 export interface SessionValues {
   /** The signed-in account: its token and its user change hands together. */
@@ -18,8 +19,7 @@ export interface SessionValues {
 export type SessionState = ReturnType<typeof createSessionState>;
 
 export function createSessionState() {
-  const listeners = new Set<() => void>();
-  let values: SessionValues = {
+  const store = createStore<SessionValues>({
     active: null,
     locked: null,
     isLoading: true,
@@ -30,30 +30,18 @@ export function createSessionState() {
     savedAccounts: [],
     businessUnlocked: false,
     businessSessionError: null,
-  };
-
-  function subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  }
+  });
 
   return {
-    get: () => values,
-    set(changes: Partial<SessionValues>): void {
-      const names = Object.keys(changes) as (keyof SessionValues)[];
-      if (names.every((name) => Object.is(changes[name], values[name]))) return;
-      values = { ...values, ...changes };
-      for (const listener of listeners) listener();
-    },
-    subscribe,
+    ...store,
     /** Calls back whenever one plain value drawn from the state differs from before. */
     watch<Value extends string | number | boolean | null | undefined>(
       read: (values: SessionValues) => Value,
       onChange: (value: Value) => void,
     ): void {
-      let last = read(values);
-      subscribe(() => {
-        const value = read(values);
+      let last = read(store.get());
+      store.subscribe(() => {
+        const value = read(store.get());
         if (value === last) return;
         last = value;
         onChange(value);

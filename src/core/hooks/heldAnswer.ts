@@ -1,3 +1,4 @@
+import { createStore } from '@/core/store';
 import { keepEqual } from './keepEqual';
 import { latestRequest } from './useLatestRequest';
 
@@ -19,19 +20,15 @@ export type HeldAnswer<Answer> = ReturnType<typeof createHeldAnswer<Answer>>;
  */
 export function createHeldAnswer<Answer>() {
   const beginRequest = latestRequest();
-  const listeners = new Set<() => void>();
   const writes = new Map<Promise<unknown>, Update<Answer>>();
   let base: Answer | undefined;
   let changes = 0;
-  let state: HeldState<Answer> = { data: undefined, failure: null, isLoading: false };
+  const state = createStore<HeldState<Answer>>({ data: undefined, failure: null, isLoading: false });
 
   function publish(more: Partial<Omit<HeldState<Answer>, 'data'>> = {}): void {
     let data = base;
     if (data !== undefined) for (const update of writes.values()) data = update(data);
-    const { failure = state.failure, isLoading = state.isLoading } = more;
-    if (data === state.data && failure === state.failure && isLoading === state.isLoading) return;
-    state = { data, failure, isLoading };
-    for (const listener of listeners) listener();
+    state.set({ data, ...more });
   }
 
   /** Takes over something that is known to be so: an event, or what a write has answered. */
@@ -59,11 +56,8 @@ export function createHeldAnswer<Answer>() {
   }
 
   return {
-    getState: () => state,
-    subscribe: (listener: () => void): (() => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    getState: state.get,
+    subscribe: state.subscribe,
     change,
     attempt,
 

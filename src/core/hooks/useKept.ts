@@ -1,13 +1,9 @@
 import { useState, useSyncExternalStore, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { createListeners } from '@/core/store';
 
 const kept = new Map<string, unknown>();
-const listeners = new Set<() => void>();
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+const { tell, subscribe } = createListeners();
 
 /**
  * State for what somebody has typed and not sent: it is there again when they come back to its place, while the app
@@ -22,7 +18,7 @@ export function useKept<Value>(place: string, first: Value): [Value, (next: SetS
     useSyncExternalStore(subscribe, read, read),
     (next) => {
       kept.set(key, typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next);
-      for (const listener of listeners) listener();
+      tell();
     },
   ];
 }

@@ -1,3 +1,4 @@
+import { createListeners } from '@/core/store';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import type { Recorder, RecordingPreset, RunningRecording } from '@/platform/media/recorder.types';
 
@@ -22,14 +23,11 @@ export class VoiceRecorder {
   private starting: Promise<boolean> | null = null;
   private startedAt = 0;
   private held = 0;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = createListeners();
 
   constructor(private readonly parts: Parts) {}
 
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
+  readonly subscribe = this.listeners.subscribe;
 
   readonly isRecording = () => this.running !== null;
 
@@ -96,6 +94,6 @@ export class VoiceRecorder {
 
   private setRunning(running: RunningRecording | null): void {
     this.running = running;
-    for (const listener of this.listeners) listener();
+    this.listeners.tell();
   }
 }

@@ -1,12 +1,12 @@
 import { io, type Socket } from 'socket.io-client';
 import { TUNNEL_HEADERS } from '@/core/api/request';
+import { createListeners } from '@/core/store';
 import { API_BASE_URL } from '@/platform/settings';
 
 export type RealtimeSocket = Socket;
 
 let socket: Socket | null = null;
-const watchers = new Set<() => void>();
-const tellWatchers = () => watchers.forEach((watcher) => watcher());
+const watchers = createListeners();
 
 export function connectSocket(token: string): Socket {
   disconnectSocket();
@@ -20,8 +20,8 @@ export function connectSocket(token: string): Socket {
     randomizationFactor: 0.5,
     extraHeaders: TUNNEL_HEADERS,
   });
-  socket.on('connect', tellWatchers);
-  socket.on('disconnect', tellWatchers);
+  socket.on('connect', watchers.tell);
+  socket.on('disconnect', watchers.tell);
   return socket;
 }
 
@@ -32,16 +32,13 @@ export function getSocket(): Socket | null {
 export function disconnectSocket(): void {
   socket?.disconnect();
   socket = null;
-  tellWatchers();
+  watchers.tell();
 }
 
 export const isConnected = (): boolean => socket?.connected === true;
 
 /** Called whenever the line to the service opens or breaks, whichever socket holds it. */
-export function watchConnection(watcher: () => void): () => void {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-}
+export const watchConnection = watchers.subscribe;
 
 /** The handshake reads the token at each attempt; the open connection goes on as it is. */
 export function updateSocketToken(token: string): void {

@@ -1,5 +1,6 @@
 import type { CallRouteParams } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
+import { createStore } from '@/core/store';
 import { type Clock, pause } from '@/platform/clock';
 import type { CallEngine, CallSocket } from './callEngine';
 import {
@@ -48,13 +49,12 @@ export type VoiceCall = ReturnType<typeof createVoiceCall>;
 export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   const { engine, invitations, getSocket, clock, token, leave } = needs;
   const isCaller = params.role === 'caller';
-  let state: CallState = {
+  const { get, set, subscribe } = createStore<CallState>({
     status: isCaller ? 'ringing-outgoing' : 'ringing-incoming',
     endReason: null,
     muted: false,
     translation: noTranslation,
-  };
-  const watchers = new Set<() => void>();
+  });
   let callId = params.callId ?? null;
   let finished = false;
   /** The socket that carries an invitation which the service has not answered yet. */
@@ -62,19 +62,14 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   let letGo = () => {};
   const undo: (() => void)[] = [];
 
-  function set(change: Partial<CallState>): void {
-    state = { ...state, ...change };
-    for (const watcher of watchers) watcher();
-  }
-
-  const applyMute = () => engine.setMicMuted(state.muted || state.translation.mode === 'active');
+  const applyMute = () => engine.setMicMuted(get().muted || get().translation.mode === 'active');
 
   const translation = createCallTranslation({
     ...needs,
-    get: () => state.translation,
-    set: (change) => set({ translation: { ...state.translation, ...change } }),
+    get: () => get().translation,
+    set: (change) => set({ translation: { ...get().translation, ...change } }),
     callId: () => callId,
-    isConnected: () => state.status === 'connected',
+    isConnected: () => get().status === 'connected',
     emit: (event, payload) => getSocket()?.emit(event, payload),
     applyMute,
     now: () => clock.now(),
@@ -103,7 +98,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
 
   /** Tells the other side, as far as there is one already. */
   function withdraw(): void {
-    if (state.status !== 'ringing-incoming') engine.hangUp(callId);
+    if (get().status !== 'ringing-incoming') engine.hangUp(callId);
     else if (callId !== null) engine.declineIncomingCall(callId);
   }
 
@@ -164,7 +159,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
         SocketEvents.CallBusy,
         () => {
           answered();
-          if (state.status === 'ringing-outgoing') finishCall('busy');
+          if (get().status === 'ringing-outgoing') finishCall('busy');
         },
       ],
       [
@@ -176,7 +171,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
       [
         SocketEvents.CallAccept,
         (accepted: { callId: number }) => {
-          if (finished || callId === null || accepted.callId !== callId || state.status !== 'ringing-outgoing') return;
+          if (finished || callId === null || accepted.callId !== callId || get().status !== 'ringing-outgoing') return;
           set({ status: 'connecting' });
           void connect(engine.startOutgoingCall);
         },
@@ -208,7 +203,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
         (error?: { callId?: number }) => {
           if (isForAnother(error?.callId)) return;
           const isNamed = typeof error?.callId === 'number';
-          if (!isNamed && state.status !== 'ringing-outgoing' && state.status !== 'connecting') return;
+          if (!isNamed && get().status !== 'ringing-outgoing' && get().status !== 'connecting') return;
           invitedOn = null;
           engine.hangUp(null);
           finishCall('ended');
@@ -231,7 +226,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   }
 
   async function accept(): Promise<void> {
-    if (!token() || callId === null || finished || state.status !== 'ringing-incoming') return;
+    if (!token() || callId === null || finished || get().status !== 'ringing-incoming') return;
     set({ status: 'connecting' });
     needs.settle(callId);
     await takeMicrophone();
@@ -296,14 +291,9 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   }
 
   function toggleMute(): void {
-    set({ muted: !state.muted });
+    set({ muted: !get().muted });
     applyMute();
   }
 
-  function subscribe(watcher: () => void): () => void {
-    watchers.add(watcher);
-    return () => void watchers.delete(watcher);
-  }
-
-  return { subscribe, getSnapshot: () => state, hold, accept, decline, endCall, toggleMute, ...translation.commands };
+  return { subscribe, getSnapshot: get, hold, accept, decline, endCall, toggleMute, ...translation.commands };
 }

@@ -1,5 +1,6 @@
 import type { NearbyRoom } from '@/core/api/records/discovery';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
+import { createStore } from '@/core/store';
 import type { TextKey } from '@/i18n';
 import type { Clock } from '@/platform/clock';
 import type { Coordinates, Position } from '@/platform/phone/position.types';
@@ -27,15 +28,12 @@ export interface NearbyServices {
 export function createNearbySearch(services: NearbyServices) {
   const { clock, position, findPlace, findRooms } = services;
   const beginSearch = latestRequest();
-  const listeners = new Set<() => void>();
-  let state: NearbyState = { rooms: null, isLoading: false, isScanning: false, error: null };
+  const state = createStore<NearbyState>({ rooms: null, isLoading: false, isScanning: false, error: null });
   let timers: (() => void)[] = [];
   let isOpen = true;
 
   function show(more: Partial<NearbyState>): void {
-    if (!isOpen) return;
-    state = { ...state, ...more };
-    for (const listener of listeners) listener();
+    if (isOpen) state.set(more);
   }
   const fail = (text: TextKey, failure?: unknown) => show({ error: { text, failure } });
 
@@ -71,11 +69,8 @@ export function createNearbySearch(services: NearbyServices) {
   }
 
   return {
-    getState: () => state,
-    subscribe: (listener: () => void): (() => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    getState: state.get,
+    subscribe: state.subscribe,
     /** From when the screen shows until it goes. */
     open: (): (() => void) => {
       isOpen = true;
@@ -94,7 +89,7 @@ export function createNearbySearch(services: NearbyServices) {
     },
 
     async scan(radiusKm: number): Promise<void> {
-      if (state.isScanning) return;
+      if (state.get().isScanning) return;
       show({ isScanning: true, error: null });
       const at = await locate();
       if (!at) return show({ isScanning: false });

@@ -1,3 +1,5 @@
+import { createStore } from '@/core/store';
+
 export interface DialogButton {
   label: string;
   onPress?: () => unknown;
@@ -26,21 +28,14 @@ export interface DialogSnapshot {
 type WaitingDialog = Dialog & { answer: (index: number | null) => void };
 
 const waiting: WaitingDialog[] = [];
-const listeners = new Set<() => void>();
-let snapshot: DialogSnapshot = { dialog: null, open: false, opening: 0 };
+const store = createStore<DialogSnapshot>({ dialog: null, open: false, opening: 0 });
 let lastId = 0;
 let holders = 0;
 
 function publish(): void {
   const next = waiting[0];
-  if (next === undefined && !snapshot.open) return;
-  if (next?.id === snapshot.dialog?.id && snapshot.open) return;
-  snapshot = {
-    dialog: next ?? snapshot.dialog,
-    open: next !== undefined,
-    opening: snapshot.open || !next ? snapshot.opening : next.id,
-  };
-  for (const listener of listeners) listener();
+  const { dialog, open, opening } = store.get();
+  store.set({ dialog: next ?? dialog, open: next !== undefined, opening: open || !next ? opening : next.id });
 }
 
 /**
@@ -80,9 +75,4 @@ export function holdBackDialogs(): () => void {
   return () => void (holders -= 1);
 }
 
-export function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
-export const getSnapshot = () => snapshot;
+export const { subscribe, get: getSnapshot } = store;
