@@ -1,6 +1,6 @@
 import type { ShoppingList } from '@/core/api/records/diet';
+import type { Tile } from '@/core/ui/fields/ChoiceTiles';
 import type { MealSlots } from '../frame/MealDays';
-import type { Option } from '../frame/Options';
 
 interface DietType {
   key: string;
@@ -64,13 +64,13 @@ export const INTENSITY_LEVELS = [
   '🔥 Très restrictif — Déficit calorique marqué, discipline stricte',
 ];
 
-export const BUDGET_CHOICES: readonly Option[] = [
-  { key: 'économique', emoji: '💸', label: 'Économique' },
-  { key: 'standard', emoji: '🛒', label: 'Standard' },
+export const BUDGET_CHOICES: readonly Tile[] = [
+  { key: 'économique', icon: '💸', label: 'Économique' },
+  { key: 'standard', icon: '🛒', label: 'Standard' },
 ];
 
-export const COOKING_LEVELS: readonly Option[] = [
-  { key: 'simple', emoji: '⚡', label: 'Rapide', hint: '≤15 min' },
-  { key: 'modéré', emoji: '🥘', label: 'Modéré', hint: '≤30 min' },
-  { key: 'avancé', emoji: '👨\u200D🍳', label: "J'aime cuisiner", hint: 'Élaboré' },
+export const COOKING_LEVELS: readonly Tile[] = [
+  { key: 'simple', icon: '⚡', label: 'Rapide', hint: '≤15 min' },
+  { key: 'modéré', icon: '🥘', label: 'Modéré', hint: '≤30 min' },
+  { key: 'avancé', icon: '👨\u200D🍳', label: "J'aime cuisiner", hint: 'Élaboré' },
 ];

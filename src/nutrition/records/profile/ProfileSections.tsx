@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { Button } from '@/core/ui/Button';
 import { Labelled } from '@/core/ui/fields/LabelledField';
 import { NumberField } from '@/core/ui/fields/NumberField';
@@ -8,7 +9,6 @@ import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { frenchDate } from '../frame/dates';
 import { Notice } from '../frame/Notice';
-import { Options } from '../frame/Options';
 import { isUnreadable, withTag, type NumberKey } from './profileForm';
 import { ACTIVITY_LEVELS, DIETARY_TAGS, GENDER_CHOICES, WEIGH_TIMES } from './profileTables';
 import type { ProfileEditor } from './useProfileForm';
@@ -24,9 +24,9 @@ export function BodySections({ form, record, change, numberField, hasDefaultYear
     <>
       <Section title="Identité physique">
         <Labelled label="Genre">
-          <Options
+          <ChoiceTiles
             label="Genre"
-            options={GENDER_CHOICES}
+            choices={GENDER_CHOICES}
             chosen={record.gender}
             onChoose={(gender) => change({ gender })}
           />
@@ -162,9 +162,9 @@ export function HabitSections({ record, change }: ProfileEditor) {
         {isReminded ? (
           <>
             <Labelled label="À quelle heure vous pesez-vous ?">
-              <Options
+              <ChoiceTiles
                 label="À quelle heure vous pesez-vous ?"
-                options={WEIGH_TIMES}
+                choices={WEIGH_TIMES}
                 chosen={record.weigh_time_preference ?? 'morning'}
                 onChoose={(weigh_time_preference) => change({ weigh_time_preference })}
               />

@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { radius, spacing } from '@/core/theme/scales';
+import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { ChoiceTiles, type Tile } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -44,7 +45,12 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
         />
       </Section>
       <Section title="🍵 Boisson naturelle du matin">
-        <MorningDrink taken={form.morningDrink} onChoose={(morningDrink) => onEdit({ morningDrink })} />
+        <ChoiceTiles
+          label="Boisson naturelle du matin"
+          choices={drinkAnswers}
+          chosen={form.morningDrink === null ? null : form.morningDrink ? 'yes' : 'no'}
+          onChoose={(answer) => onEdit({ morningDrink: toggled(form.morningDrink, answer === 'yes') })}
+        />
       </Section>
       <Section title="😴 Heures de sommeil cette nuit">
         <ChoiceChips
@@ -97,37 +103,10 @@ function EnergyChoice({ energy, onChoose }: { energy: number; onChoose: (energy:
   );
 }
 
-const drinkAnswers = [
-  { taken: true, label: '✅ Oui, prise', background: '#dcfce7', border: '#22c55e', ink: '#16a34a' },
-  { taken: false, label: '❌ Pas encore', background: '#fee2e2', border: '#ef4444', ink: '#dc2626' },
+const drinkAnswers: readonly Tile<'yes' | 'no'>[] = [
+  { key: 'yes', label: '✅ Oui, prise', colors: { ink: '#16a34a', ground: '#dcfce7', border: '#22c55e' } },
+  { key: 'no', label: '❌ Pas encore', colors: { ink: '#dc2626', ground: '#fee2e2', border: '#ef4444' } },
 ];
-
-function MorningDrink({ taken, onChoose }: { taken: boolean | null; onChoose: (taken: boolean | null) => void }) {
-  const { colors } = useTheme();
-  return (
-    <View role="radiogroup" aria-label="Boisson naturelle du matin" style={styles.answers}>
-      {drinkAnswers.map((answer) => {
-        const isChosen = answer.taken === taken;
-        return (
-          <Pressable
-            key={answer.label}
-            role="radio"
-            aria-checked={isChosen}
-            onPress={() => onChoose(toggled(taken, answer.taken))}
-            style={[
-              styles.answer,
-              isChosen
-                ? { backgroundColor: answer.background, borderColor: answer.border }
-                : { backgroundColor: colors.background, borderColor: colors.border },
-            ]}
-          >
-            <Text style={[styles.answerText, isChosen && { color: answer.ink }]}>{answer.label}</Text>
-          </Pressable>
-        );
-      })}
-    </View>
-  );
-}
 
 const styles = StyleSheet.create({
   weight: { textAlign: 'center', fontSize: 20, fontWeight: '600' },
@@ -135,16 +114,4 @@ const styles = StyleSheet.create({
   level: { flex: 1, maxWidth: 52, aspectRatio: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 26 },
   emoji: { fontSize: 24, lineHeight: 30 },
   chosenLevel: { textAlign: 'center' },
-  answers: { flexDirection: 'row', gap: spacing.sm },
-  answer: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: spacing.sm,
-    borderWidth: 1,
-    borderRadius: radius.md,
-  },
-  answerText: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
 });

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ZindoWaveform } from '@/core/media/ZindoWaveform';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -25,7 +26,7 @@ export function AddMealCard({ title, entry, isAdding, onScan, onPhotograph }: Ad
   const cannotSend = isAdding || !entry.text.trim();
   return (
     <Section title={title}>
-      <MealTypeChoice chosen={entry.type} onChoose={entry.setType} />
+      <ChoiceTiles filled label="Repas" choices={MEAL_TYPES} chosen={entry.type} onChoose={entry.setType} />
       <View style={styles.row}>
         <View style={styles.input}>
           <MealInput {...entry} />
@@ -66,39 +67,6 @@ export function AddMealCard({ title, entry, isAdding, onScan, onPhotograph }: Ad
         <Text style={styles.sendText}>{isAdding ? 'Analyse IA...' : "Ajouter 🤖 Analyser avec l'IA"}</Text>
       </Pressable>
     </Section>
-  );
-}
-
-interface MealTypeChoiceProps {
-  chosen: AddMealCardProps['entry']['type'];
-  onChoose: AddMealCardProps['entry']['setType'];
-}
-
-/** Four of one width. */
-function MealTypeChoice({ chosen, onChoose }: MealTypeChoiceProps) {
-  const { colors } = useTheme();
-  return (
-    <View role="radiogroup" aria-label="Repas" style={styles.types}>
-      {MEAL_TYPES.map(({ key, label }) => {
-        const isChosen = key === chosen;
-        return (
-          <Pressable
-            key={key}
-            role="radio"
-            aria-checked={isChosen}
-            aria-label={label}
-            onPress={() => onChoose(key)}
-            style={[
-              styles.type,
-              { borderColor: isChosen ? colors.primary : colors.border },
-              isChosen && { backgroundColor: colors.primary },
-            ]}
-          >
-            <Text style={[styles.typeText, isChosen && styles.white]}>{label}</Text>
-          </Pressable>
-        );
-      })}
-    </View>
   );
 }
 
@@ -191,10 +159,6 @@ const styles = StyleSheet.create({
   },
   icon: { fontSize: 20 },
   dimmed: { opacity: 0.5 },
-  types: { flexDirection: 'row', gap: spacing.sm },
-  type: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: radius.md },
-  typeText: { fontSize: 14, fontWeight: '600' },
-  white: { color: '#fff' },
   send: {
     minHeight: 52,
     flexDirection: 'row',

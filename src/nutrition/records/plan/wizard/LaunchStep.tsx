@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
 import { Notice } from '../../frame/Notice';
-import { Options } from '../../frame/Options';
 import { BUDGET_CHOICES, COOKING_LEVELS, INTENSITY_LEVELS, rotationText } from '../planTables';
 import type { Wizard } from '../useDietPlan';
 import { isImpossible, paceLevel, paceOf, readKilos, type PlanChoices } from '../wizardRules';
@@ -22,17 +22,17 @@ export function LaunchStep({ choices, change, error, generate, isGenerating }: W
         onChoose={(intensity) => change((now) => ({ ...now, intensity }))}
       />
       <Section title="💰 Budget">
-        <Options
+        <ChoiceTiles
           label="Budget"
-          options={BUDGET_CHOICES}
+          choices={BUDGET_CHOICES}
           chosen={choices.budget}
           onChoose={(budget) => change((now) => ({ ...now, budget }))}
         />
       </Section>
       <Section title="🍳 Niveau cuisine">
-        <Options
+        <ChoiceTiles
           label="Niveau cuisine"
-          options={COOKING_LEVELS}
+          choices={COOKING_LEVELS}
           chosen={choices.cookingLevel}
           onChoose={(cookingLevel) => change((now) => ({ ...now, cookingLevel }))}
         />
