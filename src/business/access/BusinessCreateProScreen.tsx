@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -13,22 +12,17 @@ import { useTranslation } from '@/i18n';
 export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCreatePro'>) {
   const { t } = useTranslation();
   const { createProAccount } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, error, setError, send } = useSend(t('business.errorGeneric'), { as: 'anyone', inPage: true });
   const [legalName, setLegalName] = useState('');
   const [taxId, setTaxId] = useState('');
   const [city, setCity] = useState('');
-  const [error, setError] = useState<string | null>(null);
   const [created, setCreated] = useState(false);
 
   function create(): void {
     if (!legalName.trim()) return setError(t('business.errorLegalNameRequired'));
-    setError(null);
-    void run(
-      async () => {
-        await createProAccount(legalName.trim(), taxId.trim() || undefined, undefined, city.trim() || undefined);
-        setCreated(true);
-      },
-      (failure) => setError(errorMessage(failure, t('business.errorGeneric'))),
+    send(
+      () => createProAccount(legalName.trim(), taxId.trim() || undefined, undefined, city.trim() || undefined),
+      () => setCreated(true),
     );
   }
 

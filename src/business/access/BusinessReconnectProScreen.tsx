@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { authApi } from '@/core/api/authApi';
 import { upsertSavedAccount } from '@/core/auth/sessionStore';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -15,22 +15,22 @@ import { reconnectErrorKey } from './reconnectError';
 export function BusinessReconnectProScreen({ navigation }: ScreenProps<'BusinessReconnectPro'>) {
   const { t } = useTranslation();
   const { switchAccount } = useAuth();
-  const { busy, run } = useBusyAction();
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, setError, send } = useSend((failure) => t(reconnectErrorKey(failure)), {
+    as: 'anyone',
+    inPage: true,
+  });
 
   function reconnect(): void {
     if (!email.trim() || !password) return setError(t('business.reconnectPro.errorFieldsRequired'));
-    setError(null);
-    void run(
+    send(
       async () => {
         const { user, passengerToken, adminToken, admin } = await authApi.reconnectPro(email.trim(), password);
         await upsertSavedAccount({ id: user.id, token: passengerToken, user, accountKind: 'pro', adminToken, admin });
         await switchAccount(user.id);
-        navigation.replace('BusinessApps');
       },
-      (failure) => setError(t(reconnectErrorKey(failure))),
+      () => navigation.replace('BusinessApps'),
     );
   }
 

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorCode, errorMessage } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -27,51 +28,41 @@ async function setPassword(adminToken: string, password: string, current?: strin
 
 export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'BusinessSetPassword'>) {
   const { t } = useTranslation();
-  const { businessAdminToken, refreshBusinessSession, unlockBusiness } = useAuth();
-  const { busy, run } = useBusyAction();
-  const [hasPassword, setHasPassword] = useState(false);
+  const { refreshBusinessSession, unlockBusiness } = useAuth();
+  const status = useLoaded(['password status'], businessApi.securityStatus, { as: 'business', onFocus: false });
+  /** The status could not be read, and the service asks for the former password. */
+  const [isAsked, setIsAsked] = useState(false);
+  const hasPassword = isAsked || Boolean(status.data?.hasPassword);
   const [form, setForm] = useState<BackupPasswordForm>({ current: '', password: '', confirmation: '' });
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, setError, send } = useSend(explain, { as: 'business', inPage: true });
   const unlockAfter = route.params?.unlockAfter === true;
-
-  useEffect(() => {
-    if (!businessAdminToken) return undefined;
-    let current = true;
-    businessApi.securityStatus(businessAdminToken).then(
-      (status) => current && setHasPassword(Boolean(status.hasPassword)),
-      () => {},
-    );
-    return () => void (current = false);
-  }, [businessAdminToken]);
 
   /** From the lock screen a first password opens the area, so the phone's owner has to set it. */
   async function isOwner(): Promise<boolean> {
     return !unlockAfter || hasPassword || !(await isBiometricAvailable()) || promptBiometric(t('business.unlockPrompt'));
   }
 
-  async function save(password: string, adminToken: string): Promise<void> {
-    if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
-    await setPassword(adminToken, password, hasPassword ? form.current : undefined);
+  function onSaved(): void {
     if (hasPassword) refreshBusinessSession();
     if (unlockAfter) unlockBusiness();
     if (navigation.isFocused()) navigation.goBack();
   }
 
-  function onFailure(failure: unknown): void {
+  function explain(failure: unknown): string {
     const code = apiErrorCode(failure);
-    if (code === 'current_password_required') {
-      setHasPassword(true);
-      setError(t('business.errorCurrentPasswordRequired'));
-    } else if (code === 'current_password_invalid') setError(t('business.errorCurrentPasswordInvalid'));
-    else setError(errorMessage(failure, t('business.errorGeneric')));
+    if (code === 'current_password_invalid') return t('business.errorCurrentPasswordInvalid');
+    if (code !== 'current_password_required') return errorMessage(failure, t('business.errorGeneric'));
+    setIsAsked(true);
+    return t('business.errorCurrentPasswordRequired');
   }
 
   function submit(): void {
     const check = checkBackupPassword(form, hasPassword);
     if ('error' in check) return setError(t(check.error));
-    if (!businessAdminToken) return;
-    setError(null);
-    void run(() => save(check.password, businessAdminToken), onFailure);
+    send(async (adminToken) => {
+      if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
+      await setPassword(adminToken, check.password, hasPassword ? form.current : undefined);
+    }, onSaved);
   }
 
   const field = (name: keyof BackupPasswordForm, placeholder: string) => (

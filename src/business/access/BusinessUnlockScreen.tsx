@@ -67,9 +67,11 @@ function PasswordArea({ lock, onSetPassword }: PasswordAreaProps) {
     if (user?.account_kind === 'pro') return waiting;
     return <Text style={styles.centredText}>{t('pro.noSession')}</Text>;
   }
-  if (lock.statusFailed) return <Retry text={t('business.unlockStatusError')} onRetry={lock.readStatus} />;
-  if (lock.hasPassword === null) return waiting;
-  if (!lock.hasPassword) {
+  const { data: status, failure, isLoading, reload } = lock.status;
+  if (!status) {
+    return failure && !isLoading ? <Retry text={t('business.unlockStatusError')} onRetry={reload} /> : waiting;
+  }
+  if (!status.hasPassword) {
     return (
       <>
         <Text color="secondary" style={styles.centredText}>
@@ -79,7 +81,7 @@ function PasswordArea({ lock, onSetPassword }: PasswordAreaProps) {
       </>
     );
   }
-  const confirm = () => void lock.confirmWithPassword(password.trim());
+  const confirm = () => lock.confirmWithPassword(password.trim());
   return (
     <>
       <TextField
@@ -101,7 +103,7 @@ function PasswordArea({ lock, onSetPassword }: PasswordAreaProps) {
   );
 }
 
-function Retry({ text, onRetry }: { text: string; onRetry: () => void }) {
+function Retry({ text, onRetry }: { text: string; onRetry: () => unknown }) {
   const { t } = useTranslation();
   return (
     <>

@@ -2,19 +2,17 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 
 async function loadAccountant(adminToken: string) {
   const [{ relation }, { requests = [] }] = await Promise.all([
@@ -28,9 +26,14 @@ async function loadAccountant(adminToken: string) {
 /** Gives way to the conversation with the accountant as soon as there is one. */
 export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAccountant'>) {
   const { t } = useTranslation();
-  const ask = useProRequest();
   const accountant = useLoaded(['accountant'], loadAccountant, { as: 'business' });
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(
+    () => {
+      void accountant.reload();
+      return t('business.errorGeneric');
+    },
+    { as: 'business' },
+  );
   const [accepting, setAccepting] = useState<number | null>(null);
   const relation = accountant.data?.relation;
 
@@ -62,16 +65,7 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
 
   function accept(invitationId: number): void {
     setAccepting(invitationId);
-    void run(
-      async () => {
-        await ask((token) => businessApi.acceptRequest(token, invitationId));
-        await accountant.reload();
-      },
-      () => {
-        void showDialog({ title: t('common.error'), message: t('business.errorGeneric') });
-        void accountant.reload();
-      },
-    );
+    send((token) => businessApi.acceptRequest(token, invitationId), accountant.reload);
   }
 
   return (

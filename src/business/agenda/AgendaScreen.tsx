@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
@@ -10,7 +11,6 @@ import { useTranslation } from '@/i18n';
 import { FilterChips } from '../shared/FilterChips';
 import { FLOATING_ADD_ROOM, FloatingAdd } from '../shared/FloatingAdd';
 import { ProListPage } from '../shared/ProListPage';
-import { useProRequest } from '../shared/useProRequest';
 import { MeetingCard } from './MeetingCard';
 import type { MeetingForm } from './meetingForm';
 import { MeetingModal } from './MeetingModal';
@@ -29,7 +29,7 @@ interface Opened {
 
 export function AgendaScreen() {
   const { t } = useTranslation();
-  const ask = useProRequest();
+  const { send } = useSend(() => t('agenda.cancelError'), { as: 'business' });
   const [filter, setFilter] = useState<AgendaFilter>('upcoming');
   const [opened, setOpened] = useState<Opened | null>(null);
   const agenda = useLoaded(['agenda', filter], (token) => loadMeetings(token, filter), {
@@ -44,21 +44,17 @@ export function AgendaScreen() {
     void agenda.reload();
   }
 
-  async function cancelMeeting(meetingId: number): Promise<void> {
-    try {
-      await ask((token) => businessApi.cancelMeeting(token, meetingId));
-      handleSaved();
-    } catch {
-      void showDialog({ title: t('common.error'), message: t('agenda.cancelError') });
-    }
-  }
   const handleCancel = (meetingId: number) =>
     void showDialog({
       title: t('agenda.cancelMeeting'),
       message: t('agenda.confirmCancel'),
       buttons: [
         { label: t('common.close'), style: 'cancel' },
-        { label: t('agenda.cancelMeeting'), style: 'destructive', onPress: () => cancelMeeting(meetingId) },
+        {
+          label: t('agenda.cancelMeeting'),
+          style: 'destructive',
+          onPress: () => send((token) => businessApi.cancelMeeting(token, meetingId), handleSaved),
+        },
       ],
     });
 

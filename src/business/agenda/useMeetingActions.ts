@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { useProRequest } from '../shared/useProRequest';
 import { buildPayload, differs, formOf, hasRequired, isFormValid, type MeetingForm } from './meetingForm';
 import { needsZoomAccount } from './meetings';
 
@@ -20,34 +19,36 @@ interface Outcome {
 /** What the form of a meeting sends. The summary and the video link are made of what the service holds. */
 export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingForm, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
-  const ask = useProRequest();
   const [stored, setStored] = useState(() => formOf(initial));
-  const saving = useBusyAction();
-  const summarising = useBusyAction();
-  const linking = useBusyAction();
+  const saving = useSend(
+    () => void showDialog({ title: t('common.error'), message: t('agenda.saveError') }).then(() => onLost(form)),
+    { as: 'business' },
+  );
+  const summarising = useSend(() => t('agenda.summaryError'), { as: 'business' });
+  const linking = useSend(
+    (failure) => ({
+      title: 'Zoom',
+      message: t(needsZoomAccount(failure) ? 'agenda.zoomNotConnected' : 'agenda.zoomError'),
+    }),
+    { as: 'business' },
+  );
 
   const tell = (message: string) => void showDialog({ title: '', message });
-  const fail = (message: string) => showDialog({ title: t('common.error'), message });
-
-  const send = (meeting: AgendaMeeting) =>
-    ask((token) => businessApi.updateMeeting(token, meeting.id, buildPayload(form)));
 
   function handleSave(): void {
     if (!hasRequired(form)) return tell(t('agenda.requiredFields'));
     if (!isFormValid(form)) return tell(t('agenda.invalidDate'));
-    void saving.run(
-      async () => {
-        if (initial) await send(initial);
-        else await ask((token) => businessApi.createMeeting(token, buildPayload(form)));
-        onSaved();
-      },
-      () => void fail(t('agenda.saveError')).then(() => onLost(form)),
+    const meeting = buildPayload(form);
+    saving.send(
+      (token): Promise<unknown> =>
+        initial ? businessApi.updateMeeting(token, initial.id, meeting) : businessApi.createMeeting(token, meeting),
+      onSaved,
     );
   }
 
   const canStore = () => Boolean(form.title.trim()) && isFormValid(form);
-  async function store(meeting: AgendaMeeting): Promise<void> {
-    await send(meeting);
+  async function store(token: string, meetingId: number): Promise<void> {
+    await businessApi.updateMeeting(token, meetingId, buildPayload(form));
     setStored(form);
     void onStored();
   }
@@ -55,32 +56,20 @@ export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingFo
   function handleGenerateSummary(): void {
     if (!initial) return;
     if (!canStore()) return tell(t('agenda.invalidDate'));
-    void summarising.run(
-      async () => {
-        await store(initial);
-        await ask((token) => businessApi.generateMeetingSummary(token, initial.id));
-        onSaved();
-      },
-      () => void fail(t('agenda.summaryError')),
-    );
+    summarising.send(async (token) => {
+      await store(token, initial.id);
+      await businessApi.generateMeetingSummary(token, initial.id);
+    }, onSaved);
   }
 
   function createZoomLink(): void {
     if (!initial) return;
     const isChanged = differs(form, stored);
     if (isChanged && !canStore()) return tell(t('agenda.invalidDate'));
-    void linking.run(
-      async () => {
-        if (isChanged) await store(initial);
-        await ask((token) => businessApi.createZoomLink(token, initial.id));
-        onSaved();
-      },
-      (failure) =>
-        void showDialog({
-          title: 'Zoom',
-          message: t(needsZoomAccount(failure) ? 'agenda.zoomNotConnected' : 'agenda.zoomError'),
-        }),
-    );
+    linking.send(async (token) => {
+      if (isChanged) await store(token, initial.id);
+      await businessApi.createZoomLink(token, initial.id);
+    }, onSaved);
   }
 
   return {

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import type { AbsentDay } from '@/core/api/records/attendance';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -36,22 +35,20 @@ export function AttendanceAbsencesScreen() {
 
 function DayCard({ day: { date, note } }: { day: AbsentDay }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [saved, setSaved] = useState(note ?? '');
   const [changed, setChanged] = useKept<string | null>(`reason for ${date}`, null);
   const typed = changed ?? saved;
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('attendance.absentDaysSaveError'));
 
   function save(): void {
-    if (!token || typed === saved) return;
-    void run(
-      async () => {
-        await attendanceApi.saveAbsenceNote(token, date, typed);
+    if (typed === saved) return;
+    send(
+      (token) => attendanceApi.saveAbsenceNote(token, date, typed),
+      () => {
         setSaved(typed);
         setChanged((now) => (now === typed ? null : now));
         void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') });
       },
-      () => void showDialog({ title: 'Erreur', message: t('attendance.absentDaysSaveError') }),
     );
   }
 

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { LeaveRequest } from '@/core/api/records/attendance';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -49,11 +48,10 @@ export function AttendanceLeavesScreen() {
 
 function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [type, setType] = useState<LeaveType>('vacation');
   const [form, setForm] = useKept('leave request', EMPTY);
   const [isOpen, setIsOpen] = useState(form !== EMPTY);
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend("Impossible d'envoyer la demande");
 
   function close(): void {
     setIsOpen(false);
@@ -61,24 +59,18 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   }
   const complain = (message: string) => void showDialog({ title: 'Erreur', message });
 
-  function send(): void {
-    if (!token || busy) return;
+  function submit(): void {
     const [from, to] = [form.from.trim(), form.to.trim()];
     if (!from || !to) return complain('Les dates sont obligatoires.');
     if (from > to) return complain('La date de début doit être avant la date de fin.');
-    void run(
-      async () => {
-        await attendanceApi.submitLeave(token, {
-          leave_type: type,
-          from_date: from,
-          to_date: to,
-          note: form.note || undefined,
-        });
+    const leave = { leave_type: type, from_date: from, to_date: to, note: form.note || undefined };
+    send(
+      (token) => attendanceApi.submitLeave(token, leave),
+      () => {
         close();
         setType('vacation');
         void onSent();
       },
-      (failure) => complain(errorMessage(failure, "Impossible d'envoyer la demande")),
     );
   }
 
@@ -118,7 +110,7 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
         onChangeText={(note) => setForm((now) => ({ ...now, note }))}
         placeholder={t('attendance.note')}
       />
-      <Button label={t('attendance.submitLeave')} loading={busy} onPress={send} />
+      <Button label={t('attendance.submitLeave')} loading={busy} onPress={submit} />
       <Button variant="ghost" label="Annuler" disabled={busy} onPress={close} />
     </Card>
   );

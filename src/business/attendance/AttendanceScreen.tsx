@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { AttendanceRecord } from '@/core/api/records/attendance';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
@@ -86,24 +84,20 @@ interface ClockProps {
 
 function Clock({ current, onClockIn, onClockOut, onFailure }: ClockProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [note, setNote] = useState('');
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => {
+    void onFailure();
+    return errorMessage(failure, 'Impossible de pointer');
+  });
 
-  function clock(): void {
-    if (!token || busy) return;
-    void run(
-      async () => {
-        if (current) onClockOut((await attendanceApi.clockOut(token, note || undefined)).record);
-        else onClockIn((await attendanceApi.clockIn(token, note || undefined)).record);
+  const clock = () =>
+    send(
+      (token) => attendanceApi[current ? 'clockOut' : 'clockIn'](token, note || undefined),
+      ({ record }) => {
+        (current ? onClockOut : onClockIn)(record);
         setNote('');
       },
-      (failure) => {
-        void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de pointer') });
-        void onFailure();
-      },
     );
-  }
 
   return (
     <Card style={styles.clock}>

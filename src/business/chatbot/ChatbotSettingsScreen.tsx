@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
@@ -15,7 +15,6 @@ import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { CHATBOT_REPLY_LANGUAGES, chatbotConfigOf, type ChatbotForm, chatbotFormOf } from './chatbotConfig';
 import { ChatbotTest } from './ChatbotTest';
 
@@ -31,23 +30,21 @@ export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettin
 
 function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unknown }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => errorMessage(failure, t('chatbot.errorGeneric'), 'none'), {
+    as: 'business',
+  });
   const [form, setForm] = useState(stored);
   const change = (changes: Partial<ChatbotForm>) => setForm((now) => ({ ...now, ...changes }));
 
   const handleSave = () =>
-    run(
-      async () => {
-        await ask((token) => businessApi.saveChatbotSettings(token, chatbotConfigOf(form)));
+    send(
+      (token) => businessApi.saveChatbotSettings(token, chatbotConfigOf(form)),
+      () =>
         void showDialog({
           title: t('chatbot.savedTitle'),
           message: t('chatbot.savedBody'),
           buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        });
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('chatbot.errorGeneric'), 'none') }),
+        }),
     );
 
   // The page closes once it is saved, with whatever was typed meanwhile.
@@ -96,7 +93,7 @@ function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unk
           {t('chatbot.customPromptHint')}
         </Text>
       </Section>
-      <Button label={busy ? '…' : t('chatbot.save')} disabled={busy} onPress={() => void handleSave()} />
+      <Button label={busy ? '…' : t('chatbot.save')} disabled={busy} onPress={handleSave} />
       <ChatbotTest isEnabled={form.is_enabled} />
     </FormPage>
   );

@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { showDialog } from '@/core/ui/over/dialog';
 import { InView } from '@/core/ui/InView';
 import { Labelled } from '@/core/ui/fields/LabelledField';
 import { Section } from '@/core/ui/Section';
@@ -15,30 +14,26 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { writtenIn } from '@/core/ui/writtenIn';
 import { useTranslation } from '@/i18n';
-import { useProRequest } from '../shared/useProRequest';
 import { CHATBOT_TEST_LANGUAGES } from './chatbotConfig';
 
 /** A message to the chatbot as the service knows it: what isn't saved yet has no part in its reply. */
 export function ChatbotTest({ isEnabled }: { isEnabled: boolean }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => errorMessage(failure, t('chatbot.errorGeneric'), 'none'), {
+    as: 'business',
+  });
   const [message, setMessage] = useState('');
   const [language, setLanguage] = useState<string>('fr');
   const [reply, setReply] = useState<{ text: string; language: string } | null>(null);
 
-  const handleTest = () =>
-    run(
-      async () => {
-        setReply(null);
-        const test = { message: message.trim(), language };
-        const answer = await ask((token) => businessApi.testChatbot(token, test));
-        setReply(answer.reply ? { text: answer.reply, language } : null);
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('chatbot.errorGeneric'), 'none') }),
+  function handleTest(): void {
+    setReply(null);
+    send(
+      (token) => businessApi.testChatbot(token, { message: message.trim(), language }),
+      (answer) => setReply(answer.reply ? { text: answer.reply, language } : null),
     );
+  }
 
   return (
     <Section title={t('chatbot.testTitle')}>
@@ -62,7 +57,7 @@ export function ChatbotTest({ isEnabled }: { isEnabled: boolean }) {
           label={t('chatbot.testBtn')}
           loading={busy}
           disabled={!isEnabled || !message.trim()}
-          onPress={() => void handleTest()}
+          onPress={handleTest}
         />
       </View>
       {reply ? (

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { CompanyProfile } from '@/core/api/records/business';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -16,7 +16,6 @@ import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { CompanyLogo } from './CompanyLogo';
 import { COMPANY_COUNTRIES, countryOf } from './countries';
 import { formOf, profileOf, type ProfileForm } from './profileForm';
@@ -49,25 +48,23 @@ interface ProfileProps {
 }
 
 function Profile({ stored, onSaved }: ProfileProps) {
-  const ask = useProRequest();
   /** Waits for whoever leaves before saving; the other fields show what the service holds. */
   const [typed, setTyped] = useKept<Partial<ProfileForm>>('company profile', {});
   const form = { ...formOf(stored), ...typed };
   const change = (changes: Partial<ProfileForm>) => setTyped((now) => ({ ...now, ...changes }));
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend('Impossible de sauvegarder.', { as: 'business' });
   const country = countryOf(form.country);
 
   const save = () =>
-    run(
-      async () => {
-        const { profile } = await ask((token) => businessApi.patchCompanyProfile(token, profileOf(form)));
+    send(
+      (token) => businessApi.patchCompanyProfile(token, profileOf(form)),
+      ({ profile }) => {
         if (profile) {
           onSaved(profile);
           setTyped((now) => (now === typed ? {} : now));
         }
         void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' });
       },
-      (failure) => void showDialog({ title: 'Erreur', message: errorMessage(failure, 'Impossible de sauvegarder.') }),
     );
 
   const field = (name: Exclude<keyof ProfileForm, 'isShown'>) => ({
@@ -143,7 +140,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
         <Button
           label={busy ? 'Enregistrement…' : 'Enregistrer'}
           disabled={busy || !form.legalName.trim()}
-          onPress={() => void save()}
+          onPress={save}
         />
       </FormScrollView>
     </Screen>

@@ -3,52 +3,41 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { pickImage } from '@/core/media/pickImage';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
-import { useProRequest } from '../shared/useProRequest';
 
 /** The logo is stored by itself, apart from the form around it. */
 export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefined }) {
-  const ask = useProRequest();
   const { colors } = useTheme();
   const [url, setUrl] = useState(storedUrl ?? null);
-  const { busy, run } = useBusyAction();
-
-  const fail = (fallback: string) => (failure: unknown) =>
-    void showDialog({ title: 'Erreur', message: errorMessage(failure, fallback) });
+  const { busy, send } = useSend("Impossible d'uploader le logo.", { as: 'business' });
 
   async function choose(): Promise<void> {
     const picked = await pickImage('library', undefined, [3, 1]);
     if (picked.status !== 'ok') return;
     const { uri, mimeType } = picked.file;
-    await run(async () => {
-      const { logo_url } = await ask((token) => businessApi.uploadCompanyLogo(token, uri, mimeType || 'image/jpeg'));
-      setUrl(logo_url ?? null);
-    }, fail("Impossible d'uploader le logo."));
+    send(
+      (token) => businessApi.uploadCompanyLogo(token, uri, mimeType || 'image/jpeg'),
+      ({ logo_url }) => setUrl(logo_url ?? null),
+    );
   }
 
-  const remove = () =>
-    run(async () => {
-      await ask((token) => businessApi.deleteCompanyLogo(token));
-      setUrl(null);
-    }, fail('Impossible de supprimer le logo.'));
-
-  const confirmRemoval = () =>
-    void showDialog({
-      title: 'Supprimer le logo',
-      message: "Retirer le logo de l'entreprise ?",
-      buttons: [
-        { label: 'Annuler', style: 'cancel' },
-        { label: 'Supprimer', style: 'destructive', onPress: remove },
-      ],
-    });
+  async function remove(): Promise<void> {
+    const [title, message] = ['Supprimer le logo', "Retirer le logo de l'entreprise ?"];
+    if (!(await confirm({ title, message, yes: 'Supprimer', isDestructive: true }))) return;
+    send(
+      (token) => businessApi.deleteCompanyLogo(token),
+      () => setUrl(null),
+      (failure) => errorMessage(failure, 'Impossible de supprimer le logo.'),
+    );
+  }
 
   return (
     <Card style={styles.card}>
@@ -75,7 +64,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
             variant="outline"
             label="Supprimer"
             disabled={busy}
-            onPress={confirmRemoval}
+            onPress={() => void remove()}
             style={[styles.button, { borderColor: colors.danger }]}
           />
         ) : null}

@@ -1,21 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { ConferenceProvider, ConferenceProviderStatus } from '@/core/api/records/agenda';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { openLink } from '@/core/links/openLink';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { type TextKey, useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { refusalText } from '../shared/refusalText';
-import { useProRequest } from '../shared/useProRequest';
 
 interface Provider {
   key: ConferenceProvider;
@@ -41,22 +39,19 @@ async function loadStatuses(adminToken: string): Promise<ConferenceProviderStatu
 
 export function ConferencesScreen() {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => errorMessage(failure, t('conf.startError'), 'refusal'), {
+    as: 'business',
+  });
   const [starting, setStarting] = useState<ConferenceProvider | null>(null);
   const statuses = useLoaded(['conferences'], loadStatuses, { as: 'business', onFocus: false });
   if (!statuses.data) return <ProPlaceholder {...statuses} />;
 
   function handleStart(provider: ConferenceProvider): void {
     setStarting(provider);
-    void run(
-      async () => {
-        const { join_url } = await ask((token) => businessApi.startInstantMeeting(token, provider));
-        if (!(await openLink(join_url))) throw new Error('The meeting did not open');
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: refusalText(failure, t('conf.startError')) }),
-    );
+    send(async (token) => {
+      const { join_url } = await businessApi.startInstantMeeting(token, provider);
+      if (!(await openLink(join_url))) throw new Error('The meeting did not open');
+    });
   }
 
   return (

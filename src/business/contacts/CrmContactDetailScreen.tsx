@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -17,7 +17,6 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { dealAmount, dealTitle } from '../deals/dealRows';
 import { changedFields, formOf, type ContactForm } from './contactForm';
 
@@ -61,8 +60,7 @@ export function CrmContactDetailScreen({ route, navigation }: ScreenProps<'CrmCo
 function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: CrmContact) => void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
   /** Fields that were not touched follow what the service holds. */
   const [typed, setTyped] = useKept<Partial<ContactForm>>(`contact ${contact.id}`, {});
   const form = { ...formOf(contact), ...typed };
@@ -74,14 +72,13 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
   function save(): void {
     const changes = changedFields(contact, form);
     if (Object.keys(changes).length === 0) return void showDialog({ title: t('crmContact.nothingToSave') });
-    void run(
-      async () => {
-        const answer = await ask((token) => proApiExtra.patchContact(token, contact.id, changes));
+    send(
+      (token) => proApiExtra.patchContact(token, contact.id, changes),
+      (answer) => {
         onSaved(answer.contact ?? { ...contact, ...changes });
         setTyped((now) => (now === typed ? {} : now));
         void showDialog({ title: '✅', message: t('crmContact.saved') });
       },
-      () => void showDialog({ title: t('common.error'), message: t('crmContact.saveError') }),
     );
   }
 

@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmActivityEntry, CrmContact, CrmDeal, CrmTask } from '@/core/api/records/crm';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { CLIENT_LANGUAGES } from '../shared/clientLanguages';
 import { DealActivity } from './DealActivity';
 import { DealCard } from './DealCard';
@@ -38,7 +37,7 @@ export function CrmDealDetailScreen({ route }: ScreenProps<'CrmDealDetail'>) {
 
 function DealPage({ dealId }: { dealId: number }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
+  const { send } = useSend('', { as: 'business', several: true });
   const [isChoosingLanguage, setIsChoosingLanguage] = useState(false);
   const loaded = useLoaded(['deal', dealId], (token) => loadDeal(token, dealId), { as: 'business' });
   if (!loaded.data) {
@@ -46,38 +45,37 @@ function DealPage({ dealId }: { dealId: number }) {
   }
 
   const { deal, contact, activity, tasks } = loaded.data;
-  const failWith = (message: string) => () => void showDialog({ title: t('common.error'), message });
   const update = (change: (now: WholeDeal) => Partial<WholeDeal>) => (now: WholeDeal | null) =>
     now && { ...now, ...change(now) };
-
-  async function close(status: 'won' | 'lost'): Promise<void> {
-    const answer = await ask((token) => businessApi.patchCrmDeal(token, dealId, { status }));
-    loaded.change(update(() => ({ deal: answer.deal })));
-  }
 
   function chooseLanguage(code: string): void {
     if (!contact) return;
     const preferred_language = code || null;
-    loaded
-      .attempt(
-        update((now) => ({ contact: now.contact && { ...now.contact, preferred_language } })),
-        () => ask((token) => businessApi.patchCrmContact(token, contact.id, { preferred_language })),
-      )
-      .catch(failWith(t('crmDeal.langError')));
+    const shown = update((now) => ({ contact: now.contact && { ...now.contact, preferred_language } }));
+    send(
+      (token) => loaded.attempt(shown, () => businessApi.patchCrmContact(token, contact.id, { preferred_language })),
+      undefined,
+      () => t('crmDeal.langError'),
+    );
   }
 
   function complete(taskId: number): void {
-    loaded
-      .attempt(
-        update((now) => ({ tasks: now.tasks.filter(({ id }) => id !== taskId) })),
-        () => ask((token) => businessApi.completeCrmTask(token, taskId)),
-      )
-      .catch(failWith(t('crmDeal.taskCompleteError')));
+    const shown = update((now) => ({ tasks: now.tasks.filter(({ id }) => id !== taskId) }));
+    send(
+      (token) => loaded.attempt(shown, () => businessApi.completeCrmTask(token, taskId)),
+      undefined,
+      () => t('crmDeal.taskCompleteError'),
+    );
   }
 
   return (
     <FormPage>
-      <DealCard deal={deal} contact={contact} onClose={close} onChooseLanguage={() => setIsChoosingLanguage(true)} />
+      <DealCard
+        deal={deal}
+        contact={contact}
+        onClosed={(closed) => loaded.change(update(() => ({ deal: closed })))}
+        onChooseLanguage={() => setIsChoosingLanguage(true)}
+      />
       <DealWorkflow dealId={dealId} onChanged={loaded.reload} />
       <DealMessages dealId={dealId} />
       <DealTasks dealId={dealId} tasks={tasks} onComplete={complete} onCreated={loaded.reload} />

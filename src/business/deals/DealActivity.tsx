@@ -1,17 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import type { CrmActivityEntry } from '@/core/api/records/crm';
 import { isolated } from '@/core/format/direction';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
-import { useProRequest } from '../shared/useProRequest';
 
 const SHOWN = 20;
 
@@ -29,18 +27,16 @@ interface DealActivityProps {
 /** What the company noted about a deal, and what happened with it. */
 export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
   const { t, language } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('crmDeal.noteError'), { as: 'business' });
   const [note, setNote] = useKept(`note on deal ${dealId}`, '');
 
   const add = () =>
-    run(
-      async () => {
-        await ask((token) => proApiExtra.addCrmDealNote(token, dealId, note.trim()));
+    send(
+      (token) => proApiExtra.addCrmDealNote(token, dealId, note.trim()),
+      () => {
         setNote((now) => (now === note ? '' : now));
         void onAdded();
       },
-      () => void showDialog({ title: t('common.error'), message: t('crmDeal.noteError') }),
     );
 
   return (
@@ -55,7 +51,7 @@ export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
           accessibilityLabel={t('crmList.noteSubmit')}
           loading={busy}
           disabled={!note.trim()}
-          onPress={() => void add()}
+          onPress={add}
         />
       </View>
       {activity.length === 0 ? <Text color="secondary">{t('crmDeal.noActivity')}</Text> : null}

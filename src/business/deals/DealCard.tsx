@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
 import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../shared/Pill';
@@ -16,11 +17,11 @@ import { dealAmount, dealStatusColor, dealTitle, statusSuffix } from './dealRows
 interface DealCardProps {
   deal: CrmDeal;
   contact: CrmContact | null;
-  onClose: (status: 'won' | 'lost') => Promise<void>;
+  onClosed: (deal: CrmDeal) => void;
   onChooseLanguage: () => void;
 }
 
-export function DealCard({ deal, contact, onClose, onChooseLanguage }: DealCardProps) {
+export function DealCard({ deal, contact, onClosed, onChooseLanguage }: DealCardProps) {
   const { t, tAny, language } = useTranslation();
   const { status, stage_name, probability, expected_close_date } = deal;
   return (
@@ -51,7 +52,7 @@ export function DealCard({ deal, contact, onClose, onChooseLanguage }: DealCardP
           <ClientLanguage code={contact.preferred_language} onPress={onChooseLanguage} />
         </>
       ) : null}
-      {status === 'open' ? <Outcome onClose={onClose} /> : null}
+      {status === 'open' ? <Outcome dealId={deal.id} onClosed={onClosed} /> : null}
     </Card>
   );
 }
@@ -76,39 +77,31 @@ function ClientLanguage({ code, onPress }: { code: string | null; onPress: () =>
   );
 }
 
-function Outcome({ onClose }: Pick<DealCardProps, 'onClose'>) {
+function Outcome({ dealId, onClosed }: Pick<DealCardProps, 'onClosed'> & { dealId: number }) {
   const { t } = useTranslation();
-  const { busy, run } = useBusyAction();
-  const confirm = (status: 'won' | 'lost') =>
-    void showDialog({
+  const { busy, send } = useSend(() => t('crmDeal.statusError'), { as: 'business' });
+  async function close(status: 'won' | 'lost'): Promise<void> {
+    const isSure = await confirm({
       title: t(status === 'won' ? 'crmDeal.markWonTitle' : 'crmDeal.markLostTitle'),
       message: t('crmDeal.confirmQuestion'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        {
-          label: t('crmDeal.confirm'),
-          style: status === 'lost' ? 'destructive' : 'default',
-          onPress: () =>
-            run(
-              () => onClose(status),
-              () => void showDialog({ title: t('common.error'), message: t('crmDeal.statusError') }),
-            ),
-        },
-      ],
+      yes: t('crmDeal.confirm'),
+      isDestructive: status === 'lost',
     });
+    if (isSure) send((token) => businessApi.patchCrmDeal(token, dealId, { status }), ({ deal }) => onClosed(deal));
+  }
   return (
     <View style={styles.outcome}>
       <Button
         label={`✅ ${t('crmDeal.won')}`}
         disabled={busy}
-        onPress={() => confirm('won')}
+        onPress={() => void close('won')}
         style={[styles.choice, styles.won]}
       />
       <Button
         variant="danger"
         label={`❌ ${t('crmDeal.lost')}`}
         disabled={busy}
-        onPress={() => confirm('lost')}
+        onPress={() => void close('lost')}
         style={styles.choice}
       />
     </View>

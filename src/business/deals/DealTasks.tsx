@@ -2,18 +2,16 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmTask } from '@/core/api/records/crm';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
-import { useProRequest } from '../shared/useProRequest';
 import { dayText } from '../shared/dayText';
 
 const TYPES = [
@@ -84,19 +82,17 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
 
 function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCreated: () => void }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('crmDeal.taskCreateError'), { as: 'business' });
   const [title, setTitle] = useKept(`task for deal ${dealId}`, '');
   const [type, setType] = useKept<string>(`kind of task for deal ${dealId}`, 'todo');
 
   const create = () =>
-    run(
-      async () => {
-        await ask((token) => businessApi.createCrmTask(token, { title: title.trim(), type, dealId }));
+    send(
+      (token) => businessApi.createCrmTask(token, { title: title.trim(), type, dealId }),
+      () => {
         setTitle((now) => (now === title ? '' : now));
         onCreated();
       },
-      () => void showDialog({ title: t('common.error'), message: t('crmDeal.taskCreateError') }),
     );
 
   return (
@@ -108,7 +104,7 @@ function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCre
         chosen={type}
         onChoose={setType}
       />
-      <Button label={t('crmDeal.createTask')} loading={busy} disabled={!title.trim()} onPress={() => void create()} />
+      <Button label={t('crmDeal.createTask')} loading={busy} disabled={!title.trim()} onPress={create} />
     </View>
   );
 }

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { CrmDeal } from '@/core/api/records/crm';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { CentredCard } from '@/core/ui/over/CentredCard';
@@ -10,8 +11,6 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
-import { refusalText } from '../shared/refusalText';
-import { useProRequest } from '../shared/useProRequest';
 
 const EMPTY = { title: '', name: '', phone: '', email: '' };
 
@@ -25,34 +24,27 @@ interface NewDealProps {
 /** A deal and its contact; what was typed waits for the next time when it isn't sent. */
 export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => errorMessage(failure, t('crmList.createError'), 'refusal'), {
+    as: 'business',
+  });
   const [form, setForm] = useKept('new deal', EMPTY);
   const field = (name: keyof typeof EMPTY) => ({
     value: form[name],
     onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
   });
 
-  async function create(): Promise<void> {
+  function create(): void {
     const [title, phone, email] = [form.title.trim(), form.phone.trim(), form.email.trim()];
     if (!title) return void showDialog({ title: t('crmList.titleRequired') });
     if (!phone && !email) return void showDialog({ title: t('crmList.contactRequired') });
-    await run(
-      async () => {
-        const { deal } = await ask((token) =>
-          proApiExtra.createCrmDeal(token, {
-            title,
-            contactDisplayName: form.name.trim() || undefined,
-            contactPhone: phone || undefined,
-            contactEmail: email || undefined,
-          }),
-        );
+    const contact = { contactDisplayName: form.name.trim() || undefined, contactPhone: phone || undefined };
+    send(
+      (token) => proApiExtra.createCrmDeal(token, { title, ...contact, contactEmail: email || undefined }),
+      ({ deal }) => {
         setForm((now) => (now === form ? EMPTY : now));
         onClose();
         onCreated(deal?.id ? { id: deal.id, title: deal.title || title } : null);
       },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: refusalText(failure, t('crmList.createError')) }),
     );
   }
 
@@ -76,7 +68,7 @@ export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
         <Button
           label={busy ? '…' : t('crmList.create')}
           disabled={busy}
-          onPress={() => void create()}
+          onPress={create}
           style={styles.button}
         />
       </View>

@@ -1,21 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../shared/Pill';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { InternalNotes, stampText } from '../shared/InternalNotes';
 import { isInternal, noteText, statusColor, statusKey, TICKET_STATUSES, ticketTitle } from './tickets';
 
@@ -27,27 +25,18 @@ async function loadTicket(adminToken: string, ticketId: number) {
 export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
   const { ticketId } = route.params;
   const { t, tAny } = useTranslation();
-  const ask = useProRequest();
   const [isChoosing, setIsChoosing] = useState(false);
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => ({ title: t('business.errorGeneric') }), { as: 'business' });
   const loaded = useLoaded(['ticket', ticketId], (token) => loadTicket(token, ticketId), { as: 'business' });
   if (!loaded.data) return <ProPlaceholder {...loaded} missingText={t('business.errorGeneric')} />;
 
   const { ticket, notes } = loaded.data;
   const labelOf = (status: string) => tAny(statusKey(status), { defaultValue: status });
   const applyStatus = (status: string) =>
-    run(
-      async () => {
-        const answer = await ask((token) => businessApi.patchHelpdeskTicket(token, ticketId, { status }));
-        loaded.change((now) => now && { ...now, ticket: answer.ticket });
-      },
-      () => void showDialog({ title: t('business.errorGeneric') }),
+    send(
+      (token) => businessApi.patchHelpdeskTicket(token, ticketId, { status }),
+      (answer) => loaded.change((now) => now && { ...now, ticket: answer.ticket }),
     );
-  async function addNote(text: string): Promise<void> {
-    const entry = await ask((token) => proApiExtra.addHelpdeskNote(token, ticketId, text));
-    if (entry) loaded.change((now) => now && { ...now, notes: [...now.notes, entry] });
-    else await loaded.reload();
-  }
 
   return (
     <FormPage>
@@ -79,14 +68,17 @@ export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
           text: noteText(entry),
           at: entry.created_at || entry.occurred_at,
         }))}
-        onAdd={addNote}
+        write={(token, text) => proApiExtra.addHelpdeskNote(token, ticketId, text)}
+        onWritten={(entry) =>
+          entry ? loaded.change((now) => now && { ...now, notes: [...now.notes, entry] }) : loaded.reload()
+        }
       />
       <ChoiceSheet
         visible={isChoosing}
         title={t('helpdeskList.changeStatus')}
         options={Object.entries(TICKET_STATUSES).map(([value, color]) => ({ value, color, label: labelOf(value) }))}
         selected={ticket.status}
-        onSelect={(status) => void applyStatus(status)}
+        onSelect={applyStatus}
         onClose={() => setIsChoosing(false)}
       />
     </FormPage>

@@ -3,8 +3,8 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { BusinessRoom } from '@/core/api/records/business';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -169,7 +169,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
 function BusinessRoomCard({ navigation, hub }: Pick<Props, 'navigation'> & { hub: ReturnType<typeof useBusinessHub> }) {
   const { t } = useTranslation();
   const { switchAccount } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => {}, { as: 'anyone' });
   const { isPro, savedPro, roomStatus, loadingRooms, switching } = hub;
   const hasNoRoom = isPro && !loadingRooms && !roomStatus?.own;
 
@@ -181,10 +181,10 @@ function BusinessRoomCard({ navigation, hub }: Pick<Props, 'navigation'> & { hub
   function onPress(): void {
     if (isPro) return open(roomStatus?.own);
     if (!savedPro) return navigation.navigate('BusinessCreatePro');
-    void run(async () => {
+    send(async () => {
       await switchAccount(savedPro.id);
-      open((await businessApi.roomStatus(savedPro.token)).own);
-    });
+      return (await businessApi.roomStatus(savedPro.token)).own;
+    }, open);
   }
 
   return (

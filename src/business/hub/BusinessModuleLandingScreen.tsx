@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { platformApi } from '@/core/api/platformApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -86,24 +86,24 @@ function Inquiry({ visible, moduleKey, moduleName, onClose }: InquiryProps) {
   const [name, setName] = useState(user?.display_name ?? '');
   const [email, setEmail] = useState('');
   const [message, setMessage] = useKept(`inquiry about ${moduleKey}`, '');
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('businessLanding.sendError'), { as: 'anyone' });
 
-  function send(): void {
+  function inquire(): void {
     if (!message.trim()) return;
-    void run(
-      async () => {
-        await platformApi.contact({
+    send(
+      () =>
+        platformApi.contact({
           category: 'commercial',
           message: message.trim(),
           displayName: name.trim() || null,
           email: email.trim() || null,
           source: `mobile_landing_${moduleKey}`,
-        });
+        }),
+      () => {
         onClose();
         setMessage('');
         void showDialog({ title: t('businessLanding.sentTitle'), message: t('businessLanding.sentBody') });
       },
-      () => void showDialog({ title: t('common.error'), message: t('businessLanding.sendError') }),
     );
   }
 
@@ -126,7 +126,7 @@ function Inquiry({ visible, moduleKey, moduleName, onClose }: InquiryProps) {
           onChangeText={setMessage}
           placeholder={t('businessLanding.messagePlaceholder')}
         />
-        <Button label={t('businessLanding.sendButton')} loading={busy} onPress={send} />
+        <Button label={t('businessLanding.sendButton')} loading={busy} onPress={inquire} />
         <Button variant="ghost" label={t('common.cancel')} onPress={onClose} />
       </View>
     </BottomSheet>

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import type { InvoiceDocument } from '@/core/api/records/business';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Facts } from '@/core/ui/Facts';
 import { FormPage } from '@/core/ui/FormPage';
+import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { InternalNotes } from '../shared/InternalNotes';
 import { AWAITING_REVIEW, invoiceAmount } from './invoiceRows';
 
@@ -25,20 +25,10 @@ async function loadInvoice(adminToken: string, invoiceId: number) {
 export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'>) {
   const { invoiceId } = route.params;
   const { t } = useTranslation();
-  const ask = useProRequest();
   const invoice = useLoaded(['invoice', invoiceId], (token) => loadInvoice(token, invoiceId), { as: 'business' });
   if (!invoice.data) return <ProPlaceholder {...invoice} missingText={t('business.errorGeneric')} />;
 
   const { document, notes } = invoice.data;
-  async function decide(decision: 'approveInvoice' | 'rejectInvoice'): Promise<void> {
-    const answer = await ask((token) => businessApi[decision](token, invoiceId));
-    invoice.change((now) => now && { ...now, document: answer.document });
-  }
-  async function addNote(body: string): Promise<void> {
-    const { note } = await ask((token) => businessApi.addInvoiceNote(token, invoiceId, body));
-    invoice.change((now) => now && { ...now, notes: [...now.notes, note] });
-  }
-
   return (
     <FormPage>
       <Facts
@@ -49,57 +39,68 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
           [t('invoicesList.receiptTag'), document.receipt_tag],
         ]}
       />
-      {document.status === AWAITING_REVIEW ? <Decision onDecide={decide} onFailure={invoice.reload} /> : null}
+      {document.status === AWAITING_REVIEW ? (
+        <Decision
+          invoiceId={invoiceId}
+          onDecided={(decided) => invoice.change((now) => now && { ...now, document: decided })}
+          onFailure={invoice.reload}
+        />
+      ) : null}
       <InternalNotes
         about={`invoice ${invoiceId}`}
         title={t('invoicesList.notes')}
         placeholder={t('invoicesList.addNote')}
         sendLabel={t('invoicesList.noteSubmit')}
         notes={notes.map(({ id, body, created_at }, index) => ({ key: id ?? `at ${index}`, text: body, at: created_at }))}
-        onAdd={addNote}
+        write={(token, body) => businessApi.addInvoiceNote(token, invoiceId, body)}
+        onWritten={({ note }) => invoice.change((now) => now && { ...now, notes: [...now.notes, note] })}
       />
     </FormPage>
   );
 }
 
 interface DecisionProps {
-  onDecide: (decision: 'approveInvoice' | 'rejectInvoice') => Promise<void>;
+  invoiceId: number;
+  onDecided: (document: InvoiceDocument) => void;
   /** Somebody else may have decided, or the answer was lost on its way. */
   onFailure: () => Promise<void>;
 }
 
-function Decision({ onDecide, onFailure }: DecisionProps) {
+function Decision({ invoiceId, onDecided, onFailure }: DecisionProps) {
   const { t } = useTranslation();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(
+    () => {
+      void onFailure();
+      return { title: t('business.errorGeneric') };
+    },
+    { as: 'business' },
+  );
   const decide = (decision: 'approveInvoice' | 'rejectInvoice') =>
-    run(
-      () => onDecide(decision),
-      () => {
-        void showDialog({ title: t('business.errorGeneric') });
-        void onFailure();
-      },
+    send(
+      (token) => businessApi[decision](token, invoiceId),
+      ({ document }) => onDecided(document),
     );
-  const confirmRejection = () =>
-    void showDialog({
+  async function reject(): Promise<void> {
+    const isSure = await confirm({
       title: t('invoicesList.rejectConfirmTitle'),
       message: t('invoicesList.rejectConfirmMsg'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('invoicesList.reject'), style: 'destructive', onPress: () => decide('rejectInvoice') },
-      ],
+      yes: t('invoicesList.reject'),
+      isDestructive: true,
     });
+    if (isSure) decide('rejectInvoice');
+  }
   return (
     <View style={styles.decision}>
       <Button
         label={t('invoicesList.approve')}
         disabled={busy}
-        onPress={() => void decide('approveInvoice')}
+        onPress={() => decide('approveInvoice')}
         style={[styles.choice, styles.approve]}
       />
       <Button
         label={t('invoicesList.reject')}
         disabled={busy}
-        onPress={confirmRejection}
+        onPress={() => void reject()}
         style={[styles.choice, styles.reject]}
       />
     </View>

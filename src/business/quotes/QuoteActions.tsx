@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { QuoteDetail } from '@/core/api/records/sales';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
-import { showDialog, type DialogOptions } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
+import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { PromptModal } from '../shared/PromptModal';
-import { useProRequest } from '../shared/useProRequest';
 import { CLIENT_LANGUAGES } from '../shared/clientLanguages';
 
 const ALREADY_DECIDED = 409;
@@ -21,87 +21,74 @@ interface QuoteActionsProps {
 /** A draft is sent, a sent quote is decided on, an accepted one becomes an invoice. */
 export function QuoteActions({ quote: { id, status, client_email, language }, onChanged }: QuoteActionsProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
   const [open, setOpen] = useState<'languages' | 'reason' | null>(null);
   /** Written for a refusal that may not have arrived. */
   const [reason, setReason] = useState('');
 
-  /** What failed may have been done all the same, when only the answer was lost: the quote is read again. */
-  function fail(message: string): void {
-    void showDialog({ title: t('common.error'), message });
-    void onChanged();
-  }
-  const confirm = (question: DialogOptions, label: string, action: () => unknown) =>
-    void showDialog({
-      ...question,
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label, onPress: action },
-      ],
-    });
+  const { busy, send } = useSend(
+    (failure) => {
+      // It may have been done all the same, when only the answer was lost.
+      void onChanged();
+      // The client may have been faster, or somebody else of the company.
+      return apiErrorStatus(failure) === ALREADY_DECIDED
+        ? { title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') }
+        : t('devisDetail.actionError');
+    },
+    { as: 'business' },
+  );
 
   function chooseLanguage(): void {
     if (client_email) setOpen('languages');
     else void showDialog({ title: t('devisDetail.sendTitle'), message: t('devisDetail.noEmail') });
   }
-  function send(code: string): void {
+  async function mail(code: string): Promise<void> {
     const label = CLIENT_LANGUAGES.find(({ value }) => value === code)?.label ?? code;
     const lines = [
       t('devisDetail.sendConfirm', { email: client_email ?? '' }),
       t('devisDetail.sendLanguageLine', { language: label }),
     ];
-    confirm({ title: t('devisDetail.sendTitle'), message: lines.join('\n\n') }, t('devisDetail.sendAction'), () =>
-      run(
-        async () => {
-          await ask((token) => businessApi.sendDevis(token, id, { language: code }));
-          await onChanged();
-        },
-        () => fail(t('devisDetail.sendError')),
-      ),
+    const question = { title: t('devisDetail.sendTitle'), message: lines.join('\n\n'), yes: t('devisDetail.sendAction') };
+    if (!(await confirm(question))) return;
+    send(
+      (token) => businessApi.sendDevis(token, id, { language: code }),
+      onChanged,
+      () => {
+        void onChanged();
+        return t('devisDetail.sendError');
+      },
     );
   }
 
-  /** The client may have been faster, or somebody else of the company. */
-  const decide = (write: (token: string) => Promise<unknown>) =>
-    run(async () => {
-      try {
-        await ask(write);
-        setReason('');
-      } catch (failure) {
-        if (apiErrorStatus(failure) !== ALREADY_DECIDED) return fail(t('devisDetail.actionError'));
-        void showDialog({ title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') });
-      }
-      await onChanged();
-    });
-  const accept = () =>
-    confirm(
-      { title: t('devisDetail.acceptTitle'), message: t('devisDetail.acceptConfirm') },
-      t('devisDetail.acceptAction'),
-      () => decide((token) => businessApi.acceptDevis(token, id)),
-    );
+  async function accept(): Promise<void> {
+    const [title, message] = [t('devisDetail.acceptTitle'), t('devisDetail.acceptConfirm')];
+    if (!(await confirm({ title, message, yes: t('devisDetail.acceptAction') }))) return;
+    send((token) => businessApi.acceptDevis(token, id), onChanged);
+  }
   function refuse(text: string): void {
     setReason(text);
-    void decide((token) => businessApi.refuseDevis(token, id, text));
+    send(
+      (token) => businessApi.refuseDevis(token, id, text),
+      () => {
+        setReason('');
+        return onChanged();
+      },
+    );
   }
 
-  const convert = () =>
-    confirm(
-      { title: t('devisDetail.convertTitle'), message: t('devisDetail.convertConfirm') },
-      t('devisDetail.convertAction'),
-      () =>
-        run(
-          async () => {
-            const { document_number } = await ask((token) => businessApi.convertDevisToInvoice(token, id));
-            const message = document_number
-              ? t('devisDetail.convertSuccess', { number: document_number })
-              : t('devisDetail.convertSuccessDraft');
-            void showDialog({ title: '✅', message });
-            await onChanged();
-          },
-          () => fail(t('devisDetail.actionError')),
-        ),
+  async function convert(): Promise<void> {
+    const [title, question] = [t('devisDetail.convertTitle'), t('devisDetail.convertConfirm')];
+    if (!(await confirm({ title, message: question, yes: t('devisDetail.convertAction') }))) return;
+    send(
+      (token) => businessApi.convertDevisToInvoice(token, id),
+      ({ document_number }) => {
+        const message = document_number
+          ? t('devisDetail.convertSuccess', { number: document_number })
+          : t('devisDetail.convertSuccessDraft');
+        void showDialog({ title: '✅', message });
+        return onChanged();
+      },
     );
+  }
 
   return (
     <>
@@ -113,7 +100,7 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
           <Button
             label={`✅ ${t('devisDetail.acceptAction')}`}
             loading={busy}
-            onPress={accept}
+            onPress={() => void accept()}
             style={{ backgroundColor: '#10B981' }}
           />
           <Button
@@ -125,14 +112,14 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
         </>
       ) : null}
       {status === 'accepted' ? (
-        <Button variant="outline" label={`🧾 ${t('devisDetail.convertAction')}`} disabled={busy} onPress={convert} />
+        <Button variant="outline" label={`🧾 ${t('devisDetail.convertAction')}`} disabled={busy} onPress={() => void convert()} />
       ) : null}
       <ChoiceSheet
         visible={open === 'languages'}
         title={t('devisDetail.sendLanguageTitle')}
         options={CLIENT_LANGUAGES}
         selected={CLIENT_LANGUAGES.some(({ value }) => value === language) ? language : 'fr'}
-        onSelect={send}
+        onSelect={(code) => void mail(code)}
         onClose={() => setOpen(null)}
       />
       <PromptModal

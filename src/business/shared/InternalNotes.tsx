@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
@@ -16,32 +15,34 @@ export interface InternalNote {
   at?: string | null;
 }
 
-export interface InternalNotesProps {
+interface InternalNotesProps<Answer> {
   /** What the notes are about, for keeping one that is half written. */
   about: string;
   title: string;
   placeholder: string;
   sendLabel: string;
   notes: readonly InternalNote[];
-  onAdd: (text: string) => Promise<unknown>;
+  write: (token: string, text: string) => Promise<Answer>;
+  onWritten: (answer: Answer) => unknown;
 }
 
 export const stampText = (at: string | null | undefined): string => (at ?? '').slice(0, 16).replace('T', ' ');
 
 /** What the company writes beside a record for itself. */
-export function InternalNotes({ about, title, placeholder, sendLabel, notes, onAdd }: InternalNotesProps) {
+export function InternalNotes<Answer>(props: InternalNotesProps<Answer>) {
+  const { about, title, placeholder, sendLabel, notes, write, onWritten } = props;
   const { t } = useTranslation();
   const [typed, setTyped] = useKept(`note on ${about}`, '');
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => ({ title: t('business.errorGeneric') }), { as: 'business' });
   const text = typed.trim();
 
   const add = () =>
-    run(
-      async () => {
-        await onAdd(text);
+    send(
+      (token) => write(token, text),
+      (answer) => {
         setTyped((now) => (now === typed ? '' : now));
+        return onWritten(answer);
       },
-      () => void showDialog({ title: t('business.errorGeneric') }),
     );
 
   return (
@@ -61,7 +62,7 @@ export function InternalNotes({ about, title, placeholder, sendLabel, notes, onA
       ))}
       <View style={styles.composer}>
         <TextField multiline value={typed} onChangeText={setTyped} placeholder={placeholder} style={styles.field} />
-        <Button label={sendLabel} loading={busy} disabled={!text} onPress={() => void add()} />
+        <Button label={sendLabel} loading={busy} disabled={!text} onPress={add} />
       </View>
     </View>
   );

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { errorMessage } from '@/core/api/errorTexts';
+import { useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -18,7 +18,6 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { proApiExtra } from '../shared/proApiExtra';
-import { useProRequest } from '../shared/useProRequest';
 import {
   CHANNELS,
   envelopeParts,
@@ -35,8 +34,8 @@ const PDF = 'application/pdf';
 
 export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const ask = useAsk('business');
+  const { busy, send } = useSend(t('sign.errorGeneric'), { as: 'business' });
   const first = newEnvelope(useAuth().user?.display_name ?? '');
   const [form, setForm] = useKept<EnvelopeForm>('new envelope', first);
   const change = (changes: Partial<EnvelopeForm>) => setForm((now) => ({ ...now, ...changes }));
@@ -51,11 +50,9 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
     const problem = envelopeProblem(form);
     if (problem || !form.file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });
     const { file } = form;
-    void run(
-      async () => {
-        const parts = await envelopeParts(form, file);
-        const { envelope } = await ask((token) => businessApi.createSignEnvelope(token, parts));
-        const { id, title } = envelope;
+    send(
+      async (token) => businessApi.createSignEnvelope(token, await envelopeParts(form, file)),
+      async ({ envelope: { id, title } }) => {
         setForm(first);
         if (sendsNow) {
           await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
@@ -65,8 +62,6 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
         }
         if (navigation.isFocused()) navigation.replace('SignDetail', { envelopeId: id, title });
       },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('sign.errorGeneric')) }),
     );
   }
 

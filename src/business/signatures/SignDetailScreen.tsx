@@ -1,22 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { SignEnvelopeDetail, SignEvent, SignRecipient } from '@/core/api/records/sales';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { settings } from '@/platform/settings';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { refusalText } from '../shared/refusalText';
-import { useProRequest } from '../shared/useProRequest';
 import { InfoRow } from '../shared/InfoRow';
 import { eventSign, frenchDateTime, signedCount } from './envelopeRows';
 import { EnvelopeStatus } from './EnvelopeStatus';
@@ -112,34 +110,27 @@ interface NextStepProps {
 /** A draft can be sent, and who hasn't signed yet can be reminded. */
 function NextStep({ envelopeId, status, onDone }: NextStepProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend('', { as: 'business' });
   const act = (write: (token: string) => Promise<unknown>, reasonOf: (failure: unknown) => string) =>
-    void run(
-      async () => {
-        await ask(write);
-        await onDone();
-      },
-      (failure) => {
-        void showDialog({ title: t('common.error'), message: reasonOf(failure) });
-        // It may have gone out all the same, when only the answer was lost.
-        void onDone();
-      },
-    );
+    send(write, onDone, (failure) => {
+      // It may have gone out all the same, when only the answer was lost.
+      void onDone();
+      return reasonOf(failure);
+    });
 
   if (status === 'draft') {
-    const send = () =>
+    const sendOut = () =>
       act(
         (token) => proApiExtra.sendSignEnvelope(token, envelopeId),
         (failure) => signSendErrorText(failure, t('sign.errorGeneric')),
       );
-    return <Button label={busy ? '…' : t('sign.sendNow')} disabled={busy} onPress={send} />;
+    return <Button label={busy ? '…' : t('sign.sendNow')} disabled={busy} onPress={sendOut} />;
   }
   if (status === 'pending') {
     const remind = () =>
       act(
         (token) => proApiExtra.remindSignEnvelope(token, envelopeId),
-        (failure) => refusalText(failure, t('sign.remindError')),
+        (failure) => errorMessage(failure, t('sign.remindError'), 'refusal'),
       );
     return <Button variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />;
   }

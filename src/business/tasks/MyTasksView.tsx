@@ -1,8 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { tasksMobileApi } from '@/core/api/tasksMobileApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { ListPage } from '@/core/ui/ListPage';
 import { useTranslation } from '@/i18n';
 import { TaskCard } from './TaskCard';
@@ -11,18 +10,16 @@ import { afterStep, type TaskStatus } from './tasks';
 /** What somebody has to do, to be moved on a step at a time. */
 export function MyTasksView({ tabs }: { tabs: ReactNode }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const tasks = useLoaded(['my tasks'], async (access) => (await tasksMobileApi.getMyTasks(access)).tasks ?? []);
-  const { busy, run } = useBusyAction();
+  const tasks = useLoaded(['my tasks'], async (token) => (await tasksMobileApi.getMyTasks(token)).tasks ?? []);
+  const { busy, send } = useSend(() => {});
   const [changing, setChanging] = useState<number | null>(null);
 
   function advance(taskId: number, status: TaskStatus): void {
-    if (!token || busy) return;
     setChanging(taskId);
-    void run(async () => {
-      await tasksMobileApi.updateStatus(token, taskId, status);
-      tasks.change((now) => afterStep(now, taskId, status));
-    });
+    send(
+      (token) => tasksMobileApi.updateStatus(token, taskId, status),
+      () => tasks.change((now) => afterStep(now, taskId, status)),
+    );
   }
 
   return (

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { TeamMember } from '@/core/api/records/business';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -16,7 +15,6 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 
 async function loadTeam(adminToken: string) {
   const [{ teamMembers = [] }, { teamGroups = [] }] = await Promise.all([
@@ -64,25 +62,21 @@ export function TeamGroupsScreen() {
 /** No department stands for the whole team. */
 function NewGroup({ departments, onCreated }: { departments: string[]; onCreated: () => Promise<void> }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('teamGroups.errorCreate'), { as: 'business' });
   const [isOpen, setIsOpen] = useState(false);
   const [name, setName] = useState('');
   const [department, setDepartment] = useState('');
 
   function create(): void {
-    if (!name.trim() || busy) return;
-    void run(
-      async () => {
-        const group = { name: name.trim(), syncDepartment: department || null };
-        await ask((token) => businessApi.createTeamGroup(token, group));
+    if (!name.trim()) return;
+    send(
+      (token) => businessApi.createTeamGroup(token, { name: name.trim(), syncDepartment: department || null }),
+      () => {
         setName('');
         setDepartment('');
         setIsOpen(false);
-        await onCreated();
+        return onCreated();
       },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('teamGroups.errorCreate')) }),
     );
   }
 
@@ -109,20 +103,16 @@ function NewGroup({ departments, onCreated }: { departments: string[]; onCreated
 
 function MemberRow({ member: { id, name, department, active, user_id } }: { member: TeamMember }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('teamGroups.errorInvite'), { as: 'business' });
 
   const invite = () =>
-    run(
-      async () => {
-        const { code } = await ask((token) => businessApi.inviteTeamMember(token, id));
+    send(
+      (token) => businessApi.inviteTeamMember(token, id),
+      ({ code }) =>
         void showDialog({
           title: t('teamGroups.codeGeneratedTitle', { name }),
           message: t('teamGroups.codeGeneratedBody', { code }),
-        });
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('teamGroups.errorInvite')) }),
+        }),
     );
 
   return (
@@ -143,7 +133,7 @@ function MemberRow({ member: { id, name, department, active, user_id } }: { memb
           label={t('teamGroups.generateCode')}
           accessibilityLabel={`${t('teamGroups.generateCode')} ${name}`}
           loading={busy}
-          onPress={() => void invite()}
+          onPress={invite}
           style={styles.code}
         />
       )}

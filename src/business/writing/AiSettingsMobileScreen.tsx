@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { AiBrandVoice } from '@/core/api/records/writing';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -17,7 +17,6 @@ import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { useProRequest } from '../shared/useProRequest';
 import { brandVoiceOf, draftPrompt, isPromptActive, promptPreview } from './brandVoice';
 import { COPY_LANGUAGES, COPY_TONES } from './copyChoices';
 
@@ -35,8 +34,7 @@ type TextFieldName = Exclude<keyof AiBrandVoice, 'use_context_prompt'>;
 
 function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => unknown }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => t('aiSettings.errorGeneric'), { as: 'business' });
   const [voice, setVoice] = useState(stored);
   const [isPreviewShown, setIsPreviewShown] = useState(false);
   const change = (changes: Partial<AiBrandVoice>) => setVoice((now) => ({ ...now, ...changes }));
@@ -48,16 +46,14 @@ function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => u
   });
 
   const handleSave = () =>
-    run(
-      async () => {
-        await ask((token) => businessApi.saveAiBrandVoice(token, voice));
+    send(
+      (token) => businessApi.saveAiBrandVoice(token, voice),
+      () =>
         void showDialog({
           title: t('aiSettings.savedTitle'),
           message: t('aiSettings.savedBody'),
           buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        });
-      },
-      () => void showDialog({ title: t('aiSettings.errorTitle'), message: t('aiSettings.errorGeneric') }),
+        }),
     );
 
   return (
@@ -161,11 +157,7 @@ function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => u
           {...field('avoid_words')}
         />
       </Section>
-      <Button
-        label={t(busy ? 'aiSettings.saving' : 'aiSettings.saveBtn')}
-        disabled={busy}
-        onPress={() => void handleSave()}
-      />
+      <Button label={t(busy ? 'aiSettings.saving' : 'aiSettings.saveBtn')} disabled={busy} onPress={handleSave} />
     </FormPage>
   );
 }

@@ -3,16 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { CopyBrief, CopyGeneration } from '@/core/api/records/writing';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { Tabs } from '../shared/Tabs';
-import { useProRequest } from '../shared/useProRequest';
 import { CopyHistory } from './CopyHistory';
 import { CopyOrder } from './CopyOrder';
 
@@ -20,8 +18,9 @@ type Tab = 'generate' | 'history';
 
 export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) {
   const { t, language } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend((failure) => errorMessage(failure, t('copywriter.errorGeneric'), 'none'), {
+    as: 'business',
+  });
   const [tab, setTab] = useState<Tab>('generate');
   const [brief, setBrief] = useKept('copy brief', '');
   const [choices, setChoices] = useState<Omit<CopyBrief, 'brief'>>({
@@ -34,18 +33,10 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
 
   function handleGenerate(): void {
     if (!brief.trim()) return;
-    void run(
-      async () => {
-        setResult(null);
-        const order = { ...choices, brief: brief.trim() };
-        const { generation } = await ask((token) => businessApi.generateCopy(token, order));
-        setResult(generation?.generated_text || null);
-      },
-      (failure) =>
-        void showDialog({
-          title: t('copywriter.errorTitle'),
-          message: errorMessage(failure, t('copywriter.errorGeneric'), 'none'),
-        }),
+    setResult(null);
+    send(
+      (token) => businessApi.generateCopy(token, { ...choices, brief: brief.trim() }),
+      ({ generation }) => setResult(generation?.generated_text || null),
     );
   }
 

@@ -1,18 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
-import { useProRequest } from '../../shared/useProRequest';
 
 const MAX_LENGTH = 4000;
 
@@ -24,8 +22,11 @@ interface ComposerProps {
 /** A text, a file or both for the client. */
 export function Composer({ dealId, onSent }: ComposerProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(
+    (failure) =>
+      errorMessage(failure, apiErrorStatus(failure) === null ? t('common.errorServerUnreachable') : 'Erreur serveur'),
+    { as: 'business' },
+  );
   const [text, setText] = useKept(`message about deal ${dealId}`, '');
   const [file, setFile] = useKept<PickedFile | null>(`file for deal ${dealId}`, null);
 
@@ -36,21 +37,19 @@ export function Composer({ dealId, onSent }: ComposerProps) {
     setFile({ uri, name: name ?? 'document', mimeType: mimeType ?? 'application/octet-stream' });
   }
 
-  const send = () =>
-    run(
-      async () => {
+  const submit = () =>
+    send(
+      async (token) => {
         const form = new FormData();
         form.append('dealId', String(dealId));
         form.append('body', text);
         if (file) await appendFile(form, 'file', file);
-        await ask((token) => businessApi.crmSendDealMessage(token, form));
+        await businessApi.crmSendDealMessage(token, form);
+      },
+      () => {
         setText((now) => (now === text ? '' : now));
         setFile((now) => (now === file ? null : now));
-        await onSent();
-      },
-      (failure) => {
-        const reason = apiErrorStatus(failure) === null ? t('common.errorServerUnreachable') : 'Erreur serveur';
-        void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, reason) });
+        return onSent();
       },
     );
 
@@ -73,7 +72,7 @@ export function Composer({ dealId, onSent }: ComposerProps) {
           </TextLink>
         ) : null}
         <View style={styles.gap} />
-        <Button label={`➤ ${t('crmDeal.send')}`} loading={busy} disabled={!text.trim() && !file} onPress={() => void send()} />
+        <Button label={`➤ ${t('crmDeal.send')}`} loading={busy} disabled={!text.trim() && !file} onPress={submit} />
       </View>
     </>
   );

@@ -2,20 +2,16 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { errorMessage } from '@/core/api/errorTexts';
-import { ReadableError } from '@/core/api/ReadableError';
 import type { DealMessage } from '@/core/api/records/crm';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../../shared/Pill';
-import { useProRequest } from '../../shared/useProRequest';
-import { openPaper } from '../../shared/openPaper';
+import { useOpenPaper } from '../../shared/openPaper';
 import { Bubble } from './Bubble';
 import { Composer } from './Composer';
 
@@ -32,7 +28,7 @@ async function loadThread(token: string, dealId: number): Promise<{ messages: De
 /** What the company and the deal's client write to each other; it keeps itself fresh while it is in view. */
 export function DealMessages({ dealId }: { dealId: number }) {
   const { t } = useTranslation();
-  const ask = useProRequest();
+  const openPaper = useOpenPaper();
   const thread = useRef<ScrollView>(null);
   const loaded = useLoaded(['deal messages', dealId], (token) => loadThread(token, dealId), {
     as: 'business',
@@ -40,15 +36,6 @@ export function DealMessages({ dealId }: { dealId: number }) {
   });
   usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, paused: !useIsFocused(), atOnce: true });
   const { messages = [], unread = 0 } = loaded.data ?? {};
-
-  async function openAttachment(messageId: number): Promise<void> {
-    try {
-      const { url } = await ask((token) => businessApi.crmMessageLink(token, messageId));
-      if (!(await openPaper(url))) throw new ReadableError(t('common.unknownError'));
-    } catch (failure) {
-      void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, '') });
-    }
-  }
 
   return (
     <Card style={styles.card}>
@@ -68,7 +55,11 @@ export function DealMessages({ dealId }: { dealId: number }) {
         >
           {messages.length === 0 ? <Text color="secondary">{t('crmDeal.messagesEmpty')}</Text> : null}
           {messages.map((message) => (
-            <Bubble key={message.id} message={message} onOpen={() => void openAttachment(message.id)} />
+            <Bubble
+              key={message.id}
+              message={message}
+              onOpen={() => openPaper((token) => businessApi.crmMessageLink(token, message.id))}
+            />
           ))}
         </ScrollView>
       ) : loaded.failure ? (

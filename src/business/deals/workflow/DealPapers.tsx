@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { ReadableError } from '@/core/api/ReadableError';
 import type { DealDocument } from '@/core/api/records/crm';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -9,8 +8,7 @@ import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { PromptModal } from '../../shared/PromptModal';
-import { useProRequest } from '../../shared/useProRequest';
-import { openPaper } from '../../shared/openPaper';
+import { useOpenPaper } from '../../shared/openPaper';
 import type { Act } from './DealWorkflow';
 
 const STATUS_COLORS: Record<string, string> = {
@@ -25,25 +23,15 @@ interface DealPapersProps {
   papers: readonly DealDocument[];
   busy: boolean;
   act: Act;
-  onFailure: (failure: unknown) => void;
 }
 
 /** What the client was asked for, to look at, accept or send back. */
-export function DealPapers({ papers, busy, act, onFailure }: DealPapersProps) {
+export function DealPapers({ papers, busy, act }: DealPapersProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
+  const openPaper = useOpenPaper();
   const [refused, setRefused] = useState<number | null>(null);
   /** Written for a refusal that may not have arrived. */
   const [reason, setReason] = useState<{ paperId: number; text: string } | null>(null);
-
-  async function open(paperId: number): Promise<void> {
-    try {
-      const { url } = await ask((token) => businessApi.crmDocumentLink(token, paperId));
-      if (!(await openPaper(url))) throw new ReadableError(t('common.unknownError'));
-    } catch (failure) {
-      onFailure(failure);
-    }
-  }
 
   function refuse(text: string): void {
     if (refused === null) return;
@@ -65,7 +53,7 @@ export function DealPapers({ papers, busy, act, onFailure }: DealPapersProps) {
           key={paper.id}
           paper={paper}
           busy={busy}
-          onOpen={() => void open(paper.id)}
+          onOpen={() => openPaper((token) => businessApi.crmDocumentLink(token, paper.id))}
           onAccept={() => act((token) => businessApi.crmReviewDocument(token, paper.id, { status: 'valide' }))}
           onRefuse={() => setRefused(paper.id)}
         />

@@ -2,17 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { DealWorkflowGate, DealWorkflowProgress } from '@/core/api/records/crm';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Loading } from '@/core/ui/Loading';
+import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { LoadError } from '../../shared/LoadError';
-import { useProRequest } from '../../shared/useProRequest';
 import { DealPapers } from './DealPapers';
 import { StageStrip } from './StageStrip';
 
@@ -37,27 +37,21 @@ interface DealWorkflowProps {
 /** Where a deal stands, what is missing for its next stage, and what the client is asked for. */
 export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
   const { t } = useTranslation();
-  const ask = useProRequest();
-  const { busy, run } = useBusyAction();
   const loaded = useLoaded(['deal workflow', dealId], (token) => loadWorkflow(token, dealId), { as: 'business' });
 
-  const tellFailure = (failure: unknown) => void showDialog({ title: t('crmDeal.error'), message: errorMessage(failure, '') });
   async function refresh(): Promise<void> {
     await loaded.reload();
     void onChanged();
   }
-  const act: Act = (send) =>
-    void run(
-      async () => {
-        await ask(send);
-        await refresh();
-      },
-      (failure) => {
-        tellFailure(failure);
-        // When only the answer was lost, the deal has moved on all the same.
-        void refresh();
-      },
-    );
+  const { busy, send } = useSend(
+    (failure) => {
+      // When only the answer was lost, the deal has moved on all the same.
+      void refresh();
+      return { title: t('crmDeal.error'), message: errorMessage(failure, '') };
+    },
+    { as: 'business' },
+  );
+  const act: Act = (write) => send(write, refresh);
 
   if (!loaded.data) {
     return (
@@ -74,23 +68,16 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
     );
   }
 
-  const write = (title: string, send: (token: string) => Promise<{ sentTo: string }>) =>
-    act(async (token) => {
-      const { sentTo } = await send(token);
+  const mail = (title: string, write: (token: string) => Promise<{ sentTo: string }>) =>
+    send(write, ({ sentTo }) => {
       void showDialog({ title, message: t('crmDeal.emailSentTo', { email: sentTo }) });
+      return refresh();
     });
-  const notifyNow = () =>
-    void showDialog({
-      title: t('crmDeal.notifyNow'),
-      message: t('crmDeal.notifyNowConfirm'),
-      buttons: [
-        { label: t('crmDeal.cancel'), style: 'cancel' },
-        {
-          label: t('crmDeal.confirm'),
-          onPress: () => write(t('crmDeal.notifyNow'), (token) => businessApi.crmNotifyNow(token, dealId)),
-        },
-      ],
-    });
+  async function notifyNow(): Promise<void> {
+    const title = t('crmDeal.notifyNow');
+    const isSure = await confirm({ title, message: t('crmDeal.notifyNowConfirm'), yes: t('crmDeal.confirm') });
+    if (isSure) mail(title, (token) => businessApi.crmNotifyNow(token, dealId));
+  }
 
   const tasks = actions.filter(({ kind, status }) => kind === 'task' && status === 'pending');
   return (
@@ -118,15 +105,15 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
           />
         </View>
       ))}
-      <DealPapers papers={documents} busy={busy} act={act} onFailure={tellFailure} />
+      <DealPapers papers={documents} busy={busy} act={act} />
       <View style={styles.letters}>
         <Button
           variant="outline"
           label={`✉️ ${t('crmDeal.sendSpace')}`}
           disabled={busy}
-          onPress={() => write(t('crmDeal.sendSpace'), (token) => businessApi.crmSendClientLink(token, dealId))}
+          onPress={() => mail(t('crmDeal.sendSpace'), (token) => businessApi.crmSendClientLink(token, dealId))}
         />
-        <Button variant="outline" label={`📨 ${t('crmDeal.notifyNow')}`} disabled={busy} onPress={notifyNow} />
+        <Button variant="outline" label={`📨 ${t('crmDeal.notifyNow')}`} disabled={busy} onPress={() => void notifyNow()} />
       </View>
     </Card>
   );
