@@ -52,12 +52,12 @@ function LabelForm({ receipt: { photo, label, setLabel, send } }: { receipt: Rec
         placeholder={t('invoicesList.designationPlaceholder')}
         returnKeyType="done"
         submitBehavior="submit"
-        onSubmitEditing={() => void send()}
+        onSubmitEditing={send}
       />
       <Button
         label={t('invoicesList.uploadSend')}
         disabled={!label.trim()}
-        onPress={() => void send()}
+        onPress={send}
         style={styles.send}
       />
     </>

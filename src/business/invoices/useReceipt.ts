@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
@@ -13,7 +14,6 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { discardFile } from '@/platform/files/localFile';
-import { useProRequest } from '../shared/useProRequest';
 
 const SCREEN_CHANGE_MS = 300;
 
@@ -32,10 +32,9 @@ export type Receipt = ReturnType<typeof useReceipt>;
 /** A receipt on its way: where its photo comes from, its label, and sending it. */
 export function useReceipt(navigation: Navigation, parameters: Parameters, onSent: () => void) {
   const { t } = useTranslation();
-  const ask = useProRequest();
   const [sheet, setSheet] = useState<'source' | 'label' | null>(null);
   const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING);
-  const [isUploading, setIsUploading] = useState(false);
+  const { busy: isUploading, send } = useSend('', { as: 'business' });
 
   /** The phone keeps no copy of a receipt that is sent or replaced. */
   function hold(file: PickedFile): void {
@@ -76,27 +75,26 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     navigation.navigate('InvoicesCamera');
   }
 
-  async function send(): Promise<void> {
+  function submit(): void {
     if (!photo || isUploading) return;
     if (!label.trim()) return void showDialog({ title: t('invoicesList.designationRequired') });
-    setIsUploading(true);
     setSheet(null);
-    try {
-      await ask((token) => businessApi.uploadReceiptPhoto(token, photo, label));
-      forget(photo);
-      onSent();
-      void showDialog({ title: t('invoicesList.uploadSuccess'), message: t('invoicesList.uploadDoneMsg') });
-    } catch (failure) {
-      void showDialog({
+    send(
+      (token) => businessApi.uploadReceiptPhoto(token, photo, label),
+      () => {
+        forget(photo);
+        onSent();
+        void showDialog({ title: t('invoicesList.uploadSuccess'), message: t('invoicesList.uploadDoneMsg') });
+      },
+      (failure) => ({
         title: t('common.error'),
         message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
         buttons: [
           { label: t('common.cancel'), style: 'cancel', onPress: () => forget(photo) },
           { label: t('common.retry'), onPress: () => setSheet('label') },
         ],
-      });
-    }
-    setIsUploading(false);
+      }),
+    );
   }
 
   const offerLostPhoto = useEffectEvent(async () => {
@@ -140,6 +138,6 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     setLabel: (text: string) => setUnsent((now) => ({ ...now, label: text })),
     openCamera,
     chooseFromLibrary,
-    send,
+    send: submit,
   };
 }

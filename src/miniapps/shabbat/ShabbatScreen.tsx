@@ -53,12 +53,12 @@ export function ShabbatScreen() {
           variant="outline"
           label={t('shabbat.useCurrentPosition')}
           loading={shabbat.isLocating}
-          onPress={() => void shabbat.useCurrentPosition()}
+          onPress={shabbat.useCurrentPosition}
         />
         <AddressSearchField
           placeholder={t('shabbat.searchCityPlaceholder')}
           editable={!shabbat.isPlacing}
-          onSelect={(place) => void shabbat.pickManualPlace(place)}
+          onSelect={shabbat.pickManualPlace}
         />
         <Text variant="caption" color="secondary">
           {t('shabbat.searchCityHint')}

@@ -48,7 +48,7 @@ export function LiveTranslateScreen({ navigation }: ScreenProps<'LiveTranslate'>
           isRecording={speaker === side}
           busy={translating.includes(side)}
           disabled={speaker !== null && speaker !== side}
-          onPress={() => void interpreter.handlePress(side)}
+          onPress={() => interpreter.handlePress(side)}
           recordingSign={<Text style={styles.stop}>⏹</Text>}
         />
         <Text color="secondary" style={styles.caption}>
@@ -97,7 +97,7 @@ export function LiveTranslateScreen({ navigation }: ScreenProps<'LiveTranslate'>
           variant="outline"
           label={`💾 ${t('liveTranslate.save')}`}
           loading={interpreter.isSaving}
-          onPress={() => void interpreter.handleSave()}
+          onPress={interpreter.handleSave}
         />
       ) : (
         <Text color="secondary" style={styles.caption}>

@@ -3,7 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { TranslatedTurn } from '@/core/api/records/miniapps';
 import { translateApi } from '@/core/api/translateApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { uploadApi } from '@/core/media/uploads';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder, type VoiceRecording } from '@/core/media/useVoiceRecorder';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -36,13 +36,11 @@ export function useInterpreter() {
   const [speaker, setSpeaker] = useState<Side | null>(null);
   const [translating, setTranslating] = useState<readonly Side[]>([]);
   const lastEntry = useRef(0);
-  const microphone = useBusyAction();
-  const saving = useBusyAction();
+  const microphone = useSend(t('liveTranslate.errorTranscribe'), { as: 'anyone' });
+  const saving = useSend(t('liveTranslate.errorSave'));
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(
     TRANSLATE_TURN_RECORDING_PRESET,
   );
-  const tell = (failure: unknown, fallback: string) =>
-    void showDialog({ title: t('common.error'), message: errorMessage(failure, fallback) });
 
   async function translate(session: string, turn: () => Promise<string>, side: Side, from: string, to: string) {
     setTranslating((now) => [...now, side]);
@@ -78,30 +76,27 @@ export function useInterpreter() {
   }
 
   const handlePress = (side: Side) =>
-    microphone.run(
-      async () => {
-        if (!isRecording) {
-          if (await startRecording()) setSpeaker(side);
-        } else if (speaker === side) {
-          const recording = await stopRecording();
-          if (recording) send(recording, side);
-        }
-      },
-      (failure) => tell(failure, t('liveTranslate.errorTranscribe')),
-    );
+    microphone.send(async () => {
+      if (!isRecording) {
+        if (await startRecording()) setSpeaker(side);
+      } else if (speaker === side) {
+        const recording = await stopRecording();
+        if (recording) send(recording, side);
+      }
+    });
 
-  const handleSave = () =>
-    saving.run(
-      async () => {
-        if (!token || entries.length === 0) return;
-        const turns = entries.toReversed().map(turnOf);
-        await translateApi.saveConversation(token, languages.me, languages.them, turns);
+  function handleSave(): void {
+    if (entries.length === 0) return;
+    const turns = entries.toReversed().map(turnOf);
+    saving.send(
+      (session) => translateApi.saveConversation(session, languages.me, languages.them, turns),
+      () => {
         // What was said meanwhile has not been saved.
         setEntries((now) => now.filter((entry) => !entries.includes(entry)));
         void showDialog({ title: t('liveTranslate.savedTitle'), message: t('liveTranslate.savedBody') });
       },
-      (failure) => tell(failure, t('liveTranslate.errorSave')),
     );
+  }
 
   return {
     languages,

@@ -11,7 +11,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Pill } from '../../shared/Pill';
-import { useOpenPaper } from '../../shared/openPaper';
+import { useOpenPaper } from '../../shared/useOpenPaper';
 import { Bubble } from './Bubble';
 import { Composer } from './Composer';
 

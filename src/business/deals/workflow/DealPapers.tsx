@@ -8,7 +8,7 @@ import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { PromptModal } from '../../shared/PromptModal';
-import { useOpenPaper } from '../../shared/openPaper';
+import { useOpenPaper } from '../../shared/useOpenPaper';
 import type { Act } from './DealWorkflow';
 
 const STATUS_COLORS: Record<string, string> = {
