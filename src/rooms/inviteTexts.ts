@@ -8,7 +8,7 @@ interface InvitePlace {
   roomLabel: string;
 }
 
-export const joinLink = (code: string) => `${API_BASE_URL}/join/${encodeURIComponent(code)}`;
+const joinLink = (code: string) => `${API_BASE_URL}/join/${encodeURIComponent(code)}`;
 
 export function explainInvite(t: Translate, { invite_type }: RoomInvite, isFollow: boolean): string {
   if (isFollow) return t('invite.explainFollow');

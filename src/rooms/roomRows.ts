@@ -31,7 +31,7 @@ export function mergeRows(tickets: RoomTicket[], salons: TradingSalon[]): RoomTi
   return [...rows.values()];
 }
 
-export function roomSearchText({ flight_number, flight_date, departure_city, arrival_city }: RoomTicket): string {
+function roomSearchText({ flight_number, flight_date, departure_city, arrival_city }: RoomTicket): string {
   const airline = airlines[flight_number.slice(0, 2).toUpperCase()];
   return [
     flight_number,

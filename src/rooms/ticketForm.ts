@@ -44,7 +44,7 @@ export const generateUniqueSuffix = () => randomCharacters(4);
 /** An event has no booking, but every ticket needs its reference. */
 export const generatePlaceholderPnr = () => `AUTRE-${randomCharacters(8)}`;
 
-export function eventTitle(eventType: string, name: string, suffix: string): string {
+function eventTitle(eventType: string, name: string, suffix: string): string {
   return `${[eventType.trim(), name.trim()].filter(Boolean).join(' - ')} #${suffix}`;
 }
 

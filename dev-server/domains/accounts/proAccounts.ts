@@ -11,7 +11,7 @@ const MODULES = [
 ];
 
 /** The admin record as the app gets it. */
-export function publicAdmin(record: AdminRecord) {
+function publicAdmin(record: AdminRecord) {
   const { password_hash: _, ...admin } = record;
   return admin;
 }

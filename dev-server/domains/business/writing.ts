@@ -12,7 +12,7 @@ const THINKING_MS = 1800;
 const SEEDED_COMPANY = 100;
 
 /** What each company has told about itself, for all that is written in its name. */
-export const brandVoicesOf = perService(
+const brandVoicesOf = perService(
   () => new Map<number, Partial<AiBrandVoice>>([[SEEDED_COMPANY, brandVoice]]),
 );
 

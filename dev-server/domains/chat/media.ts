@@ -7,7 +7,7 @@ import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
 
 export const PORTRAIT_COUNT = 24;
-export const SCENE_COUNT = 8;
+const SCENE_COUNT = 8;
 
 /** The picture of a seeded person; numbers beyond the last begin again. */
 export const portraitPath = (number: number) => `/uploads/seed/portrait-${(number % PORTRAIT_COUNT) + 1}.png`;

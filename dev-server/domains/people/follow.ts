@@ -9,7 +9,7 @@ import { openRoom } from '../rooms/rooms';
 const ANSWER_AFTER_MS = 4000;
 
 /** The feed of a person, which others read once the person lets them. */
-export function loungeOf(service: Service, ownerId: number): RoomRecord {
+function loungeOf(service: Service, ownerId: number): RoomRecord {
   const { world } = service;
   for (const room of world.rooms.values()) {
     if (room.context_type === 'personal' && room.created_by === ownerId) return room;

@@ -15,7 +15,7 @@ export const checkInsOf = (service: Service, userId: number): KeptCheckIn[] =>
   [...kept(service).of(userId)].sort((one, other) => other.check_in_date.localeCompare(one.check_in_date));
 
 /** One for each day: a second one takes the place of the first, whole. */
-export function saveCheckIn(service: Service, userId: number, checkIn: DailyCheckIn): KeptCheckIn {
+function saveCheckIn(service: Service, userId: number, checkIn: DailyCheckIn): KeptCheckIn {
   const before = kept(service).of(userId).find(({ check_in_date }) => check_in_date === checkIn.check_in_date);
   if (before) kept(service).remove(userId, before.id);
   const saved = kept(service).add(userId, checkIn);

@@ -15,7 +15,7 @@ import { Refusal, type Service } from '../../service';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 const CHALLENGE_STEP = 100;
-export const LEAST_CALORIES = 1200;
+const LEAST_CALORIES = 1200;
 const MOST_CALORIES = 4500;
 
 interface KeptProfile extends NutritionProfile {

@@ -1,6 +1,6 @@
 import type { HelpdeskActivity, HelpdeskTicketRecord } from '@/core/api/records/business';
 
-export const OTHER_STATUS_COLOR = '#6B7280';
+const OTHER_STATUS_COLOR = '#6B7280';
 
 export const TICKET_STATUSES = {
   new: '#3B82F6',

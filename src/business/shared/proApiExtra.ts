@@ -1,16 +1,16 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
+import { businessApi } from '@/core/api/businessApi';
 import type { HelpdeskActivity } from '@/core/api/records/business';
-import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/crm';
 import { json, request, type RequestOptions } from '@/core/api/request';
 
 const CRM = '/admin/mini-apps/crm';
-const ENVELOPES = '/admin/mini-apps/sign/envelopes';
-const PRO_TIMEOUT_MS = 20_000;
-/** Both are mailed before the answer comes. */
-const MAIL_TIMEOUT_MS = 45_000;
+const soon = { timeoutMs: 20_000 };
+/** An envelope is mailed before the answer comes. */
+const onceMailed = { timeoutMs: 45_000 };
 
 const proRequest = <Answer>(path: string, adminToken: string, options: RequestOptions = {}) =>
-  request<Answer>(path, { timeoutMs: PRO_TIMEOUT_MS, ...options }, adminToken);
+  request<Answer>(path, { ...soon, ...options }, adminToken);
 
 const note = (text: string) => json('POST', { body: text, content: text });
 
@@ -36,7 +36,7 @@ export const proApiExtra = {
     }
   },
   patchContact: (adminToken: string, contactId: number, fields: Partial<Omit<CrmContact, 'id'>>) =>
-    proRequest<{ contact?: CrmContact }>(`${CRM}/contacts/${contactId}`, adminToken, json('PATCH', fields)),
+    businessApi.patchCrmContact(adminToken, contactId, fields, soon),
   addCrmDealNote: (adminToken: string, dealId: number, text: string) =>
     proRequest(`${CRM}/deals/${dealId}/notes`, adminToken, note(text)),
   async addHelpdeskNote(adminToken: string, ticketId: number, text: string): Promise<HelpdeskActivity | null> {
@@ -45,9 +45,8 @@ export const proApiExtra = {
     return answer.activity ?? answer.note ?? null;
   },
   sendSignEnvelope: (adminToken: string, envelopeId: number) =>
-    proRequest(`${ENVELOPES}/${envelopeId}/send`, adminToken, { method: 'POST', timeoutMs: MAIL_TIMEOUT_MS }),
+    businessApi.sendSignEnvelope(adminToken, envelopeId, onceMailed),
   remindSignEnvelope: (adminToken: string, envelopeId: number) =>
-    proRequest(`${ENVELOPES}/${envelopeId}/remind`, adminToken, { method: 'POST', timeoutMs: MAIL_TIMEOUT_MS }),
-  createCrmDeal: (adminToken: string, fields: NewCrmDeal) =>
-    proRequest<{ deal: CrmDeal }>(`${CRM}/deals`, adminToken, json('POST', fields)),
+    businessApi.remindSignEnvelope(adminToken, envelopeId, onceMailed),
+  createCrmDeal: (adminToken: string, fields: NewCrmDeal) => businessApi.createCrmDeal(adminToken, fields, soon),
 };

@@ -3,7 +3,7 @@ export interface Box {
   height: number;
 }
 
-export const UNKNOWN_BOX: Box = { width: 220, height: 220 };
+const UNKNOWN_BOX: Box = { width: 220, height: 220 };
 
 const MAX_HEIGHT = 320;
 

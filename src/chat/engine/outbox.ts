@@ -43,7 +43,7 @@ export const CLOCK_TOLERANCE_MS = 2 * 60_000;
 let idCounter = 0;
 
 /** Negative, so it never equals an id of the service; one counter for all open conversations. */
-export function temporaryId(now: number): number {
+function temporaryId(now: number): number {
   idCounter = (idCounter + 1) % 1000;
   return -(now * 1000 + idCounter);
 }

@@ -12,7 +12,7 @@ const SHORT_RETRY_MS = 60_000;
 const MOST_SHORT_RETRIES = 5;
 const NEARLY_OVER_MS = 600_000;
 
-export function adminTokenOf({ active, savedAccounts }: SessionValues): string | null {
+function adminTokenOf({ active, savedAccounts }: SessionValues): string | null {
   if (!isPro(active?.user)) return null;
   return savedAccounts.find((account) => account.id === active?.user.id)?.adminToken ?? null;
 }

@@ -17,8 +17,6 @@ import { createSignIn } from './signIn';
 import type { AuthContextValue } from './useAuth';
 import { withWholeAnswers } from './wholeAnswers';
 
-export type SessionEngine = ReturnType<typeof createSessionEngine>;
-
 /** The accounts of this device and the one that is signed in, for the whole run of the app. */
 export function createSessionEngine(given: SessionServices) {
   const services = { ...given, auth: withWholeAnswers(given.auth) };

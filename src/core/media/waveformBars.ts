@@ -5,7 +5,7 @@ export interface BarShape {
   phaseMs: number;
 }
 
-export const BAR_COUNT = 9;
+const BAR_COUNT = 9;
 /** A bar at rest, on a scale that ends at 1. */
 export const REST = 0.08;
 

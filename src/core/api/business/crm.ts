@@ -10,7 +10,7 @@ import type {
   DealWorkflowGate,
   DealWorkflowProgress,
 } from '../records/crm';
-import { json, request } from '../request';
+import { json, request, type RequestOptions } from '../request';
 import { type ListFilter, listQuery } from './listQuery';
 
 const CRM = '/admin/mini-apps/crm';
@@ -27,8 +27,8 @@ export const deals = {
       {},
       token,
     ),
-  createCrmDeal: (token: string, deal: object) =>
-    request<{ deal: CrmDeal }>(`${CRM}/deals`, json('POST', deal), token),
+  createCrmDeal: (token: string, deal: object, options?: RequestOptions) =>
+    request<{ deal: CrmDeal }>(`${CRM}/deals`, { ...json('POST', deal), ...options }, token),
   patchCrmDeal: (token: string, dealId: number, fields: { status?: 'open' | 'won' | 'lost' }) =>
     request<{ deal: CrmDeal }>(`${CRM}/deals/${dealId}`, json('PATCH', fields), token),
   getCrmDealNotes: (token: string, dealId: number) => request(`${CRM}/deals/${dealId}/notes`, {}, token),
@@ -51,8 +51,12 @@ export const contacts = {
       {},
       token,
     ),
-  patchCrmContact: (token: string, contactId: number, fields: Partial<Omit<CrmContact, 'id'>>) =>
-    request<{ contact?: CrmContact }>(`${CRM}/contacts/${contactId}`, json('PATCH', fields), token),
+  patchCrmContact: (
+    token: string,
+    contactId: number,
+    fields: Partial<Omit<CrmContact, 'id'>>,
+    options?: RequestOptions,
+  ) => request<{ contact?: CrmContact }>(`${CRM}/contacts/${contactId}`, { ...json('PATCH', fields), ...options }, token),
 };
 
 export const dealWorkflow = {

@@ -9,7 +9,7 @@ import type {
   SignEvent,
   SignRecipient,
 } from '../records/sales';
-import { json, request } from '../request';
+import { json, request, type RequestOptions } from '../request';
 
 const QUOTES = '/admin/mini-apps/devis';
 const ENVELOPES = '/admin/mini-apps/sign/envelopes';
@@ -42,10 +42,10 @@ export const signatures = {
     ),
   createSignEnvelope: (token: string, form: FormData) =>
     request<{ envelope: SignEnvelope }>(ENVELOPES, { method: 'POST', body: form }, token),
-  sendSignEnvelope: (token: string, envelopeId: number) =>
-    request(`${ENVELOPES}/${envelopeId}/send`, { method: 'POST' }, token),
-  remindSignEnvelope: (token: string, envelopeId: number) =>
-    request(`${ENVELOPES}/${envelopeId}/remind`, { method: 'POST' }, token),
+  sendSignEnvelope: (token: string, envelopeId: number, options?: RequestOptions) =>
+    request(`${ENVELOPES}/${envelopeId}/send`, { method: 'POST', ...options }, token),
+  remindSignEnvelope: (token: string, envelopeId: number, options?: RequestOptions) =>
+    request(`${ENVELOPES}/${envelopeId}/remind`, { method: 'POST', ...options }, token),
 };
 
 export const catalogue = {

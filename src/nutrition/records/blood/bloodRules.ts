@@ -24,7 +24,7 @@ export function previousValues(analyses: readonly BloodAnalysis[]): Map<BloodAna
   );
 }
 
-export const isAbnormal = (status: MarkerStatus): boolean => Boolean(status) && status !== 'normal';
+const isAbnormal = (status: MarkerStatus): boolean => Boolean(status) && status !== 'normal';
 
 export interface Trend {
   text: string;

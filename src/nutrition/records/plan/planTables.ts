@@ -23,7 +23,7 @@ export const DIET_TYPES: readonly DietType[] = [
 
 const dietType = (key: string | undefined) => DIET_TYPES.find((type) => type.key === key);
 
-export const dietLabel = (key: string): string => dietType(key)?.label ?? key;
+const dietLabel = (key: string): string => dietType(key)?.label ?? key;
 export const dietEmoji = (key: string | undefined): string => dietType(key)?.emoji ?? '🍽️';
 export const rotationText = (keys: readonly string[]): string => keys.map(dietLabel).join(' → ');
 

@@ -17,8 +17,6 @@ const PENDING_POLLS = 39;
 
 const onCall = { onCall: true, remembered: true };
 
-export type Dashboard = ReturnType<typeof useDashboard>;
-
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
   const { token } = useAuth();
