@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import type { RoomTab } from './roomLists';
@@ -16,30 +17,25 @@ export function RoomTabs({ selected, onSelect }: RoomTabsProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   return (
-    <View role="tablist" style={styles.row}>
-      {(['active', 'archived'] as const).map((tab) => {
-        const isSelected = tab === selected;
-        return (
-          <Pressable
-            key={tab}
-            role="tab"
-            aria-selected={isSelected}
-            hitSlop={4}
-            onPress={() => onSelect(tab)}
-            style={[
-              styles.tab,
-              isSelected
-                ? { backgroundColor: colors.primary, borderColor: colors.primary }
-                : { backgroundColor: colors.surface, borderColor: colors.border },
-            ]}
-          >
-            <Text color={isSelected ? 'inverted' : 'secondary'} style={styles.label}>
-              {t(labels[tab])}
-            </Text>
-          </Pressable>
-        );
-      })}
-    </View>
+    <ChoiceGroup
+      tabs
+      choices={(['active', 'archived'] as const).map((key) => ({ key, label: t(labels[key]) }))}
+      chosen={selected}
+      onChoose={onSelect}
+      style={styles.row}
+      choiceStyle={(isSelected) => [
+        styles.tab,
+        isSelected
+          ? { backgroundColor: colors.primary, borderColor: colors.primary }
+          : { backgroundColor: colors.surface, borderColor: colors.border },
+      ]}
+    >
+      {(isSelected, { label }) => (
+        <Text color={isSelected ? 'inverted' : 'secondary'} style={styles.label}>
+          {label}
+        </Text>
+      )}
+    </ChoiceGroup>
   );
 }
 

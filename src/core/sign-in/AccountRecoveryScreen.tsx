@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -15,6 +15,7 @@ import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { useTranslation } from '@/i18n';
 import { DateField } from '@/core/ui/fields/DateField';
 import { checkRecoveryPassword, isEmail, MAX_REMINDERS, type RecoveryPasswordForm } from './recoveryRules';
@@ -27,6 +28,7 @@ const faultTexts = {
 
 export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecovery'>) {
   const { t } = useTranslation();
+  const { colors } = useTheme();
   const { user, setRecoveryEmail, setRecoveryPassword } = useAuth();
   const remindersLeft = useRemindersLeft(user?.id);
   const [method, setMethod] = useState<'email' | 'password'>('email');
@@ -79,20 +81,30 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
           {t('accountRecovery.subtitle')}
         </Text>
       </View>
-      <View accessibilityRole="radiogroup" style={styles.options}>
-        {(['email', 'password'] as const).map((option) => (
-          <MethodOption
-            key={option}
-            label={t(option === 'email' ? 'accountRecovery.emailOption' : 'accountRecovery.passwordOption')}
-            chosen={method === option}
-            disabled={busy}
-            onPress={() => {
-              setMethod(option);
-              setError(null);
-            }}
-          />
-        ))}
-      </View>
+      <ChoiceGroup
+        choices={[
+          { key: 'email', label: t('accountRecovery.emailOption') },
+          { key: 'password', label: t('accountRecovery.passwordOption') },
+        ]}
+        chosen={method}
+        disabled={busy}
+        onChoose={(option) => {
+          setMethod(option);
+          setError(null);
+        }}
+        style={styles.options}
+        choiceStyle={(isChosen) => [
+          styles.option,
+          { borderColor: isChosen ? colors.primary : colors.border },
+          isChosen && { backgroundColor: `${colors.primary}18` },
+        ]}
+      >
+        {(isChosen, { label }) => (
+          <Text variant="subtitle" color={isChosen ? 'link' : undefined} style={styles.centredText}>
+            {label}
+          </Text>
+        )}
+      </ChoiceGroup>
       {method === 'email' ? (
         <TextField
           value={email}
@@ -141,34 +153,6 @@ function useRemindersLeft(userId: number | undefined): number | null {
     return () => void (current = false);
   }, [userId]);
   return given === null ? null : MAX_REMINDERS - given;
-}
-
-interface MethodOptionProps {
-  label: string;
-  chosen: boolean;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-function MethodOption({ label, chosen, disabled, onPress }: MethodOptionProps) {
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={chosen}
-      disabled={disabled}
-      onPress={onPress}
-      style={[
-        styles.option,
-        { borderColor: chosen ? colors.primary : colors.border },
-        chosen && { backgroundColor: `${colors.primary}18` },
-      ]}
-    >
-      <Text variant="subtitle" color={chosen ? 'link' : undefined} style={styles.centredText}>
-        {label}
-      </Text>
-    </Pressable>
-  );
 }
 
 interface PasswordFieldsProps {

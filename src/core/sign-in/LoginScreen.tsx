@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { type ContextTypeKey, contextTypeDefinition, contextTypes } from '@/core/format/contextTypes';
@@ -12,6 +12,7 @@ import { InView } from '@/core/ui/InView';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/phone/openUrl';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { DateField } from '@/core/ui/fields/DateField';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
@@ -92,31 +93,27 @@ function ContextTypeChips({ chosen, onChoose, disabled }: ContextTypeChipsProps)
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <View accessibilityRole="radiogroup" style={styles.chips}>
+    <View style={styles.chips}>
       <Text variant="caption" color="secondary">
         {t('login.joinVia')}
       </Text>
-      {contextTypes(t).map(({ key, icon, appName, label }) => {
-        const isChosen = key === chosen;
-        return (
-          <Pressable
-            key={key}
-            accessibilityRole="radio"
-            accessibilityLabel={`${appName}, ${label}`}
-            aria-checked={isChosen}
-            disabled={disabled}
-            onPress={() => onChoose(key)}
-            style={[
-              styles.chip,
-              { borderColor: isChosen ? colors.primary : colors.border },
-              isChosen && { backgroundColor: `${colors.primary}18` },
-            ]}
-          >
+      <ChoiceGroup
+        choices={contextTypes(t).map((type) => ({ ...type, label: `${type.appName}, ${type.label}` }))}
+        {...{ chosen, onChoose, disabled }}
+        style={styles.chips}
+        choiceStyle={(isChosen) => [
+          styles.chip,
+          { borderColor: isChosen ? colors.primary : colors.border },
+          isChosen && { backgroundColor: `${colors.primary}18` },
+        ]}
+      >
+        {(isChosen, { icon, appName }) => (
+          <>
             <Text style={styles.chipIcon}>{icon}</Text>
             <Text color={isChosen ? 'link' : undefined}>{appName}</Text>
-          </Pressable>
-        );
-      })}
+          </>
+        )}
+      </ChoiceGroup>
     </View>
   );
 }

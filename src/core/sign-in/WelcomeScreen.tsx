@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { useTranslation } from '@/i18n';
 import { Mascot } from './Mascot';
 import { type WelcomeFeature, welcomeFeatures, type WelcomeTab } from './welcomeFeatures';
@@ -27,21 +28,23 @@ export function WelcomeScreen({ navigation }: ScreenProps<'Welcome'>) {
           {t('welcome.subtitle')}
         </Text>
       </View>
-      <View accessibilityRole="tablist" style={[styles.tabs, { backgroundColor: colors.surface }]}>
-        {(['perso', 'pro'] as const).map((name) => (
-          <Pressable
-            key={name}
-            accessibilityRole="tab"
-            aria-selected={tab === name}
-            onPress={() => setTab(name)}
-            style={[styles.tab, tab === name && { backgroundColor: colors.primary }]}
-          >
-            <Text style={tab === name ? [styles.chosenTab, { color: colors.primaryText }] : { color: colors.textSecondary }}>
-              {t(name === 'perso' ? 'welcome.tabPerso' : 'welcome.tabPro')}
-            </Text>
-          </Pressable>
-        ))}
-      </View>
+      <ChoiceGroup
+        tabs
+        choices={[
+          { key: 'perso', label: t('welcome.tabPerso') },
+          { key: 'pro', label: t('welcome.tabPro') },
+        ]}
+        chosen={tab}
+        onChoose={setTab}
+        style={[styles.tabs, { backgroundColor: colors.surface }]}
+        choiceStyle={(isChosen) => [styles.tab, isChosen && { backgroundColor: colors.primary }]}
+      >
+        {(isChosen, { label }) => (
+          <Text color={isChosen ? 'inverted' : 'secondary'} style={isChosen && styles.chosenTab}>
+            {label}
+          </Text>
+        )}
+      </ChoiceGroup>
       <View style={styles.grid}>
         {features.map(([feature, icon]) => (
           <View key={feature} style={[styles.cell, { backgroundColor: colors.surface }]}>

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { Button } from '@/core/ui/Button';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { CentredCard } from '@/core/ui/over/CentredCard';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
@@ -18,7 +19,7 @@ interface RatingSheetProps {
   onRated: () => void;
 }
 
-const PAWS = [1, 2, 3, 4, 5];
+const PAWS = [1, 2, 3, 4, 5].map((key) => ({ key, label: String(key) }));
 const LONGEST_COMMENT = 1000;
 
 export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheetProps) {
@@ -42,20 +43,16 @@ export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheet
 
   return (
     <CentredCard visible={visible} title={t('dating.rateMeetingTitle')} onClose={onClose}>
-      <View role="radiogroup" aria-label={t('dating.rateMeetingTitle')} style={styles.paws}>
-        {PAWS.map((paw) => (
-          <Pressable
-            key={paw}
-            role="radio"
-            aria-checked={paw === rating}
-            aria-label={String(paw)}
-            onPress={() => setRating(paw)}
-            style={styles.paw}
-          >
-            <Text style={styles.mark}>{paw <= rating ? '🐾' : '·'}</Text>
-          </Pressable>
-        ))}
-      </View>
+      <ChoiceGroup
+        label={t('dating.rateMeetingTitle')}
+        choices={PAWS}
+        chosen={rating}
+        onChoose={setRating}
+        style={styles.paws}
+        choiceStyle={() => styles.paw}
+      >
+        {(_, { key }) => <Text style={styles.mark}>{key <= rating ? '🐾' : '·'}</Text>}
+      </ChoiceGroup>
       <TextField
         multiline
         value={comment}

@@ -7,10 +7,13 @@ import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { TextField } from '@/core/ui/fields/TextField';
 import { Toggle } from '@/core/ui/fields/Toggle';
 import { useTranslation } from '@/i18n';
 import { type SignalCategories, VIGNETTE_COLORS, VIGNETTE_ICONS, VIGNETTE_LABEL_MAX } from './useSignalCategories';
+
+const choicesOf = <Key extends string>(keys: readonly Key[]) => keys.map((key) => ({ key, label: key }));
 
 export function SignalCategoriesTab({ categories }: { categories: SignalCategories }) {
   const { t } = useTranslation();
@@ -71,36 +74,26 @@ function NewCategory({ draft }: { draft: SignalCategories['draft'] }) {
   const placeholder = t('roomSettings.vignetteLabelPlaceholder', { max: VIGNETTE_LABEL_MAX });
   return (
     <Section title={t('roomSettings.createVignetteTitle')}>
-      <View role="radiogroup" style={styles.choices}>
-        {VIGNETTE_ICONS.map((icon) => (
-          <Pressable
-            key={icon}
-            role="radio"
-            aria-label={icon}
-            aria-checked={icon === draft.icon}
-            onPress={() => draft.setIcon(icon)}
-            style={[styles.chip, { borderColor: icon === draft.icon ? colors.primary : colors.border }]}
-          >
-            <Text style={styles.icon}>{icon}</Text>
-          </Pressable>
-        ))}
-      </View>
-      <View role="radiogroup" style={styles.choices}>
-        {VIGNETTE_COLORS.map((color) => (
-          <Pressable
-            key={color}
-            role="radio"
-            aria-label={color}
-            aria-checked={color === draft.color}
-            onPress={() => draft.setColor(color)}
-            style={[
-              styles.swatch,
-              { backgroundColor: color },
-              color === draft.color && { borderWidth: 3, borderColor: colors.text },
-            ]}
-          />
-        ))}
-      </View>
+      <ChoiceGroup
+        choices={choicesOf(VIGNETTE_ICONS)}
+        chosen={draft.icon}
+        onChoose={draft.setIcon}
+        style={styles.choices}
+        choiceStyle={(isChosen) => [styles.chip, { borderColor: isChosen ? colors.primary : colors.border }]}
+      >
+        {(_, { label }) => <Text style={styles.icon}>{label}</Text>}
+      </ChoiceGroup>
+      <ChoiceGroup
+        choices={choicesOf(VIGNETTE_COLORS)}
+        chosen={draft.color}
+        onChoose={draft.setColor}
+        style={styles.choices}
+        choiceStyle={(isChosen, { key }) => [
+          styles.swatch,
+          { backgroundColor: key },
+          isChosen && { borderWidth: 3, borderColor: colors.text },
+        ]}
+      />
       <TextField
         value={draft.label}
         onChangeText={(text) => draft.setLabel(text.slice(0, VIGNETTE_LABEL_MAX))}

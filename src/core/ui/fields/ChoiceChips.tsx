@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '../Text';
+import { ChoiceGroup } from './ChoiceGroup';
 
 export interface Choice<Key extends string> {
   key: Key;
@@ -29,38 +30,30 @@ interface ChoiceChipsProps<Key extends string> {
 export function ChoiceChips<Key extends string>(props: ChoiceChipsProps<Key>) {
   const { label, choices, chosen, onChoose, disabled, filled = false } = props;
   const { colors } = useTheme();
-  const takesMany = Array.isArray(chosen);
   return (
-    <View role={takesMany ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
-      {choices.map((choice) => {
-        const isChosen = takesMany ? chosen.includes(choice.key) : choice.key === chosen;
-        return (
-          <Pressable
-            key={choice.key}
-            role={takesMany ? 'checkbox' : 'radio'}
-            aria-checked={isChosen}
-            aria-label={choice.label}
-            disabled={disabled}
-            onPress={() => onChoose(choice.key)}
-            style={[
-              styles.chip,
-              isChosen
-                ? { backgroundColor: filled ? colors.primary : `${colors.primary}22`, borderColor: colors.primary }
-                : { backgroundColor: colors.surface, borderColor: colors.border },
-            ]}
+    <ChoiceGroup
+      {...{ label, choices, chosen, onChoose, disabled }}
+      style={styles.chips}
+      choiceStyle={(isChosen) => [
+        styles.chip,
+        isChosen
+          ? { backgroundColor: filled ? colors.primary : `${colors.primary}22`, borderColor: colors.primary }
+          : { backgroundColor: colors.surface, borderColor: colors.border },
+      ]}
+    >
+      {(isChosen, choice) => (
+        <>
+          {choice.mark}
+          {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
+          <Text
+            color={!isChosen ? undefined : filled ? 'inverted' : 'link'}
+            style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}
           >
-            {choice.mark}
-            {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
-            <Text
-              color={!isChosen ? undefined : filled ? 'inverted' : 'link'}
-              style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}
-            >
-              {choice.label}
-            </Text>
-          </Pressable>
-        );
-      })}
-    </View>
+            {choice.label}
+          </Text>
+        </>
+      )}
+    </ChoiceGroup>
   );
 }
 

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '../Text';
 import type { Choice } from './ChoiceChips';
+import { ChoiceGroup } from './ChoiceGroup';
 
 export interface Tile<Key extends string = string> extends Pick<Choice<Key>, 'key' | 'label' | 'icon'> {
   hint?: string;
@@ -25,34 +26,32 @@ export function ChoiceTiles<Key extends string>({ label, choices, chosen, onChoo
   const usual = filled
     ? { ink: colors.primaryText, ground: colors.primary, border: colors.primary }
     : { ink: colors.text, ground: `${colors.primary}22`, border: colors.primary };
+  const lookOf = (isChosen: boolean, choice: Tile<Key>) => (isChosen ? (choice.colors ?? usual) : null);
   return (
-    <View role="radiogroup" aria-label={label} style={styles.row}>
-      {choices.map((choice) => {
-        const look = choice.key === chosen ? (choice.colors ?? usual) : null;
-        return (
-          <Pressable
-            key={choice.key}
-            role="radio"
-            aria-checked={look !== null}
-            aria-label={choice.label}
-            onPress={() => onChoose(choice.key)}
-            style={[styles.tile, { backgroundColor: look?.ground, borderColor: look?.border ?? colors.border }]}
-          >
-            {choice.icon ? (
-              <Text aria-hidden style={styles.icon}>
-                {choice.icon}
-              </Text>
-            ) : null}
-            <Text style={[styles.label, look && { color: look.ink }]}>{choice.label}</Text>
-            {choice.hint ? (
-              <Text color="secondary" style={styles.hint}>
-                {choice.hint}
-              </Text>
-            ) : null}
-          </Pressable>
-        );
-      })}
-    </View>
+    <ChoiceGroup
+      {...{ label, choices, chosen, onChoose }}
+      style={styles.row}
+      choiceStyle={(isChosen, choice) => {
+        const look = lookOf(isChosen, choice);
+        return [styles.tile, { backgroundColor: look?.ground, borderColor: look?.border ?? colors.border }];
+      }}
+    >
+      {(isChosen, choice) => (
+        <>
+          {choice.icon ? (
+            <Text aria-hidden style={styles.icon}>
+              {choice.icon}
+            </Text>
+          ) : null}
+          <Text style={[styles.label, isChosen && { color: lookOf(isChosen, choice)?.ink }]}>{choice.label}</Text>
+          {choice.hint ? (
+            <Text color="secondary" style={styles.hint}>
+              {choice.hint}
+            </Text>
+          ) : null}
+        </>
+      )}
+    </ChoiceGroup>
   );
 }
 
