@@ -28,7 +28,7 @@ interface SendOptions {
  *     const { busy, send } = useSend(t('wallet.errorAdd'));
  *     const add = () => send((token) => walletApi.add(token, typed), () => setTyped(''));
  */
-export function useSend(words: FailureWords, { as = 'user', inPage = false, several = false }: SendOptions = {}) {
+export function useSend(words?: FailureWords, { as = 'user', inPage = false, several = false }: SendOptions = {}) {
   const { t } = useTranslation();
   const account = useAuth().user?.id;
   const ask = useAsk(as === 'business' ? as : 'user');
@@ -74,7 +74,7 @@ export function useSend(words: FailureWords, { as = 'user', inPage = false, seve
     send: <Answer>(
       write: (token: string) => Promise<Answer>,
       done?: (answer: Answer) => unknown,
-      said: FailureWords = words,
+      said: FailureWords = words ?? t('common.unknownError'),
     ): void => void exchange(write, done, said),
   };
 }

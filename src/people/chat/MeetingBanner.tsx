@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import { recordOf } from '@/core/api/unchecked';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { RatingSheet } from './RatingSheet';
@@ -18,11 +15,10 @@ import { RatingSheet } from './RatingSheet';
 /** For two people who matched: whether they have met, then how it was. */
 export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { data, reload, change } = useLoaded(['dating-room', dmRoomId], (access) =>
     datingApi.roomStatus(access, dmRoomId),
   );
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('dating.errorConfirmMeeting'));
   const [isRating, setIsRating] = useState(false);
 
   useSocketEvents([SocketEvents.DatingMeetingConfirmed], (payload) => {
@@ -30,19 +26,15 @@ export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
   });
 
   const handleConfirmMeeting = () =>
-    run(
-      async () => {
-        if (!token) return;
-        const { bothConfirmed } = await datingApi.confirmMeeting(token, dmRoomId);
+    send(
+      (token) => datingApi.confirmMeeting(token, dmRoomId),
+      ({ bothConfirmed }) =>
         // The other one's word may have come in meanwhile.
         change((status) => ({
           ...status,
           meetingConfirmedByMe: true,
           bothConfirmed: bothConfirmed || status.bothConfirmed,
-        }));
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorConfirmMeeting')) }),
+        })),
     );
 
   if (!data?.isDatingMatch || data.alreadyReviewed) return null;
@@ -52,7 +44,7 @@ export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
         text={`💕 ${t('dating.confirmMeetingPrompt')}`}
         action={busy ? '...' : t('dating.confirmMeetingButton')}
         disabled={busy}
-        onPress={() => void handleConfirmMeeting()}
+        onPress={handleConfirmMeeting}
       />
     );
   }

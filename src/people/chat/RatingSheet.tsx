@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
-import { errorMessage } from '@/core/api/errorTexts';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { CentredCard } from '@/core/ui/over/CentredCard';
@@ -24,21 +22,18 @@ const LONGEST_COMMENT = 1000;
 
 export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheetProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [rating, setRating] = useState(PAWS.length);
   const [comment, setComment] = useState('');
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('dating.errorReview'));
 
   const handleSubmitRating = () =>
-    run(
-      async () => {
-        if (!token) return;
-        await datingApi.review(token, dmRoomId, rating, comment.trim() || undefined);
+    send(
+      (token) => datingApi.review(token, dmRoomId, rating, comment.trim() || undefined),
+      () => {
         onClose();
         void showDialog({ title: t('dating.reviewSentTitle'), message: t('dating.reviewSentBody') });
         onRated();
       },
-      (failure) => void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorReview')) }),
     );
 
   return (
@@ -63,7 +58,7 @@ export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheet
       <Text variant="caption" color="secondary">
         {t('dating.ratingPrivacyNote')}
       </Text>
-      <Button label={t('dating.submitRating')} loading={busy} onPress={() => void handleSubmitRating()} />
+      <Button label={t('dating.submitRating')} loading={busy} onPress={handleSubmitRating} />
       <Button variant="ghost" label={t('common.cancel')} onPress={onClose} />
     </CentredCard>
   );

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { platformApi } from '@/core/api/platformApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
@@ -25,23 +25,19 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
   const [category, setCategory] = useState<(typeof CONTACT_CATEGORIES)[number]['key']>('bug');
   const [message, setMessage] = useKept('message to the operator', '');
   const [isSent, setIsSent] = useState(false);
-  const { busy, run } = useBusyAction();
-  const fail = (text: string) => void showDialog({ title: t('common.error'), message: text });
+  const { busy, send } = useSend(() => t('contactPlatform.error'), { as: 'anyone' });
 
   function handleSend(): void {
-    if (!message.trim()) return fail(t('contactPlatform.messageRequired'));
-    void run(
-      async () => {
-        await platformApi.contact({
-          category,
-          message: message.trim(),
-          displayName: user?.display_name || null,
-          phone: user?.phone || null,
-        });
+    if (!message.trim()) {
+      return void showDialog({ title: t('common.error'), message: t('contactPlatform.messageRequired') });
+    }
+    const { display_name: displayName, phone } = user ?? {};
+    send(
+      () => platformApi.contact({ category, message: message.trim(), displayName: displayName || null, phone: phone || null }),
+      () => {
         setMessage('');
         setIsSent(true);
       },
-      () => fail(t('contactPlatform.error')),
     );
   }
 

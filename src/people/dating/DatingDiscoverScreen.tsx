@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { DatingCard, DatingFilters } from '@/core/api/records/dating';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
@@ -13,7 +12,6 @@ import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { HeaderButton } from '@/core/ui/HeaderButton';
 import { Labelled } from '@/core/ui/fields/LabelledField';
@@ -39,13 +37,12 @@ const filterWith = (values: readonly string[] = [], value: string) => {
 
 export function DatingDiscoverScreen({ navigation }: ScreenProps<'DatingDiscover'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const [filters, setFilters] = useState<Filters>({});
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const loaded = useLoaded(['dating-discover', filters], async (access) => {
     return (await datingApi.discover(access, filters)).profiles;
   });
-  const asking = useBusyAction();
+  const { busy, send } = useSend(t('dating.errorSendRequest'));
   const [askedId, setAskedId] = useState<number | null>(null);
 
   useEffect(() => {
@@ -56,21 +53,17 @@ export function DatingDiscoverScreen({ navigation }: ScreenProps<'DatingDiscover
     });
   }, [navigation, t]);
 
-  async function showInterest({ user_id }: DatingCard): Promise<void> {
-    if (!token || asking.busy) return;
-    setAskedId(user_id);
-    await asking.run(
-      async () => {
-        await datingApi.sendRequest(token, user_id);
+  const showInterest = ({ user_id }: DatingCard) =>
+    send(
+      (token) => {
+        setAskedId(user_id);
+        return datingApi.sendRequest(token, user_id);
+      },
+      () =>
         loaded.change((people) =>
           people.map((one) => (one.user_id === user_id ? { ...one, request_status: 'request_sent' } : one)),
-        );
-      },
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('dating.errorSendRequest')) }),
+        ),
     );
-    setAskedId(null);
-  }
 
   if (apiErrorStatus(loaded.failure) === PROFILE_MISSING) {
     return (
@@ -89,12 +82,12 @@ export function DatingDiscoverScreen({ navigation }: ScreenProps<'DatingDiscover
       renderRow={(person) => (
         <PersonCard
           person={person}
-          isAsked={askedId === person.user_id}
-          onInterest={() => void showInterest(person)}
+          isAsked={busy && askedId === person.user_id}
+          onInterest={() => showInterest(person)}
           onAnswer={() => navigation.navigate('DatingRequests')}
         />
       )}
-      extraData={askedId}
+      extraData={busy && askedId}
       empty={{ icon: '💕', text: t('dating.discoverEmpty') }}
       above={
         <View style={styles.filters}>

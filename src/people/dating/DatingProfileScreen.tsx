@@ -153,7 +153,7 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
           variant="ghost"
           label={t(own.isLocating ? 'dating.locating' : 'dating.useMyLocation')}
           loading={own.isLocating}
-          onPress={() => void own.locate()}
+          onPress={own.locate}
         />
       </Labelled>
 
@@ -182,7 +182,7 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
           </Text>
         </Card>
       ) : null}
-      <Button label={t('common.save')} loading={own.isSaving} onPress={() => void own.save()} />
+      <Button label={t('common.save')} loading={own.isSaving} onPress={own.save} />
       {profile ? (
         <Button
           variant="ghost"

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -21,21 +19,15 @@ const WAITING = ['pending', 'already_pending'];
 export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'DatingProfileView'>) {
   const { userId } = route.params;
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const asking = useBusyAction();
+  const { busy, send } = useSend(t('dating.errorSendRequest'));
   const { data, failure, reload, change } = useLoaded(['dating-person', userId], (access) =>
     datingApi.viewProfile(access, userId),
   );
 
   const ask = () =>
-    asking.run(
-      async () => {
-        if (!token) return;
-        const { status } = await datingApi.sendRequest(token, userId);
-        if (WAITING.includes(status)) change((view) => ({ ...view, isPending: true }));
-      },
-      (refusal) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(refusal, t('dating.errorSendRequest')) }),
+    send(
+      (token) => datingApi.sendRequest(token, userId),
+      ({ status }) => WAITING.includes(status) && change((view) => ({ ...view, isPending: true })),
     );
 
   if (!data) {
@@ -81,7 +73,7 @@ export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'Dati
       ) : isPending ? (
         <Button variant="ghost" disabled label={t('dating.requestSentLabel')} />
       ) : (
-        <Button label={t('dating.interested')} loading={asking.busy} onPress={() => void ask()} />
+        <Button label={t('dating.interested')} loading={busy} onPress={ask} />
       )}
     </FormPage>
   );

@@ -1,17 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { DatingRequestRecord } from '@/core/api/records/dating';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -22,8 +20,8 @@ import { useTranslation } from '@/i18n';
 
 export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests'>) {
   const { t } = useTranslation();
-  const { token, user } = useAuth();
-  const answering = useBusyAction();
+  const { user } = useAuth();
+  const { busy, send } = useSend();
   const {
     data: requests,
     failure,
@@ -33,16 +31,14 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
   useSocketEvents([SocketEvents.DatingRequestReceived, SocketEvents.DatingMatched], reload);
 
   const respond = ({ id, sender_id, sender_name }: DatingRequestRecord, accept: boolean) =>
-    answering.run(
-      async () => {
-        if (!token) return;
-        const { dmRoomId } = await datingApi.respond(token, id, accept);
+    send(
+      (token) => datingApi.respond(token, id, accept),
+      ({ dmRoomId }) => {
         change((all) => all.filter((request) => request.id !== id));
         if (accept && dmRoomId && navigation.isFocused()) {
           navigation.navigate('DmChat', { dmRoomId, otherUserId: sender_id, otherDisplayName: sender_name });
         }
       },
-      (refusal) => void showDialog({ title: t('common.error'), message: errorMessage(refusal, t('common.unknownError')) }),
     );
 
   if (!requests || !user) return <Screen>{failure ? <LoadFailure failure={failure} onRetry={reload} /> : <Loading />}</Screen>;
@@ -67,10 +63,10 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
             {request.sender_name || `#${request.sender_id}`}
           </Text>
           <View style={styles.answers}>
-            <TextLink disabled={answering.busy} onPress={() => void respond(request, true)}>
+            <TextLink disabled={busy} onPress={() => respond(request, true)}>
               {t('dating.accept')}
             </TextLink>
-            <TextLink color="danger" disabled={answering.busy} onPress={() => void respond(request, false)}>
+            <TextLink color="danger" disabled={busy} onPress={() => respond(request, false)}>
               {t('dating.decline')}
             </TextLink>
           </View>

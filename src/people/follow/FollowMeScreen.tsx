@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { senderNameOf } from '@/chat/bubble/quotes';
 import { followApi } from '@/core/api/followApi';
 import type { FollowLounge, FollowRequest } from '@/core/api/records/people';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -31,20 +30,19 @@ async function loadFollowMe(token: string): Promise<FollowMe> {
 /** The user's own feed, and who may read it. */
 export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const loaded = useLoaded(['follow-me'], loadFollowMe, { remembered: true });
-  const answering = useBusyAction();
+  const { send } = useSend(() => {});
   useSocketEvents(['connect', SocketEvents.FollowRequestReceived], loaded.reload);
 
   const respond = (requestId: number, accept: boolean) =>
-    answering.run(async () => {
-      if (!token) return;
-      await followApi.respond(token, requestId, accept);
-      loaded.change(({ lounge, requests }) => ({
-        lounge: { ...lounge, followersCount: lounge.followersCount + (accept ? 1 : 0) },
-        requests: requests.filter(({ id }) => id !== requestId),
-      }));
-    });
+    send(
+      (token) => followApi.respond(token, requestId, accept),
+      () =>
+        loaded.change(({ lounge, requests }) => ({
+          lounge: { ...lounge, followersCount: lounge.followersCount + (accept ? 1 : 0) },
+          requests: requests.filter(({ id }) => id !== requestId),
+        })),
+    );
 
   return (
     <ListPage
@@ -52,7 +50,7 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
       rows={loaded.data?.requests}
       keyOf={({ id }) => `req-${id}`}
       renderRow={(request) => (
-        <RequestRow request={request} onAnswer={(accept) => void respond(request.id, accept)} />
+        <RequestRow request={request} onAnswer={(accept) => respond(request.id, accept)} />
       )}
       header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}
       empty={{ text: t('followMe.pendingEmpty') }}

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { followApi } from '@/core/api/followApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -14,16 +13,14 @@ interface PauseLineProps {
 /** While it is paused nobody writes into the feed. */
 export function PauseLine({ pausedAt, onChange }: PauseLineProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => {});
   const isPaused = pausedAt !== null;
 
   const togglePause = () =>
-    run(async () => {
-      if (!token) return;
-      await followApi.setPaused(token, !isPaused);
-      onChange(isPaused ? null : new Date().toISOString());
-    });
+    send(
+      (token) => followApi.setPaused(token, !isPaused),
+      () => onChange(isPaused ? null : new Date().toISOString()),
+    );
 
   return (
     <Pressable
@@ -32,7 +29,7 @@ export function PauseLine({ pausedAt, onChange }: PauseLineProps) {
       accessibilityState={{ checked: isPaused, disabled: busy }}
       aria-checked={isPaused}
       disabled={busy}
-      onPress={() => void togglePause()}
+      onPress={togglePause}
       style={[styles.line, busy && styles.busy]}
     >
       <Text>{`${isPaused ? '⏸️' : '⬜'} ${t('followMe.pauseToggle')}`}</Text>

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { senderNameOf } from '@/chat/bubble/quotes';
-import { errorMessage } from '@/core/api/errorTexts';
 import { followApi } from '@/core/api/followApi';
 import type { UserSearchResult } from '@/core/api/records/people';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -18,30 +16,29 @@ type FollowStatus = UserSearchResult['follow_status'];
 /** Finds people to follow. */
 export function UserSearchScreen({ navigation }: ScreenProps<'UserSearch'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { busy, send } = useSend(t('userProfile.errorFollow'));
   const search = useUserSearch();
   const [asking, setAsking] = useState<number | null>(null);
   /** What has changed since the people were found. */
   const [asked, setAsked] = useState<ReadonlyMap<number, FollowStatus>>(new Map());
 
-  async function follow(userId: number): Promise<void> {
-    if (!token || asking !== null) return;
-    setAsking(userId);
-    try {
-      const { status } = await followApi.request(token, userId);
-      const now: FollowStatus = status === 'already_following' ? 'following' : 'pending';
-      setAsked((before) => new Map(before).set(userId, now));
-    } catch (failure) {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('userProfile.errorFollow')) });
-    }
-    setAsking(null);
-  }
+  const follow = (userId: number) =>
+    send(
+      (token) => {
+        setAsking(userId);
+        return followApi.request(token, userId);
+      },
+      ({ status }) => {
+        const now: FollowStatus = status === 'already_following' ? 'following' : 'pending';
+        setAsked((before) => new Map(before).set(userId, now));
+      },
+    );
 
   function side({ id, follow_status }: UserSearchResult) {
     const status = asked.get(id) ?? follow_status;
     if (status === 'following') return <Text color="secondary">{t('userSearch.following')}</Text>;
     if (status === 'pending') return <Text color="secondary">{t('userSearch.pending')}</Text>;
-    return <TextLink onPress={() => void follow(id)}>{asking === id ? '...' : t('userSearch.follow')}</TextLink>;
+    return <TextLink onPress={() => follow(id)}>{busy && asking === id ? '...' : t('userSearch.follow')}</TextLink>;
   }
 
   return (

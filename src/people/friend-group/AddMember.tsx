@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import type { FriendGroupMember, UserSearchResult } from '@/core/api/records/people';
-import { useAuth } from '@/core/auth/useAuth';
 import { isolated } from '@/core/format/direction';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
@@ -25,34 +25,33 @@ interface AddMemberProps {
 /** Somebody found by name, or a link for who isn't here yet. */
 export function AddMember({ state, members, onInviteByLink }: AddMemberProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { busy, send } = useSend(t('friendGroupSettings.errorGeneric'));
   const search = useUserSearch(({ id }) => members.some((member) => member.id === id));
   const [adding, setAdding] = useState<number | null>(null);
 
-  async function addMember({ id, display_name }: UserSearchResult): Promise<void> {
-    if (!token || adding !== null) return;
-    setAdding(id);
-    try {
-      const { status } = await friendGroupsApi.addMember(token, state.groupId, id);
-      const name = isolated(display_name || `#${id}`);
-      void showDialog(
-        status === 'added'
-          ? {
-              title: t('friendGroupSettings.addMemberAddedTitle'),
-              message: t('friendGroupSettings.addMemberAddedBody', { name }),
-            }
-          : {
-              title: t('friendGroupSettings.addMemberInvitedTitle'),
-              message: t('friendGroupSettings.addMemberInvitedBody', { name }),
-            },
-      );
-      search.setQuery('');
-      void state.reload();
-    } catch (failure) {
-      state.fail(failure);
-    }
-    setAdding(null);
-  }
+  const addMember = ({ id, display_name }: UserSearchResult) =>
+    send(
+      (token) => {
+        setAdding(id);
+        return friendGroupsApi.addMember(token, state.groupId, id);
+      },
+      ({ status }) => {
+        const name = isolated(display_name || `#${id}`);
+        void showDialog(
+          status === 'added'
+            ? {
+                title: t('friendGroupSettings.addMemberAddedTitle'),
+                message: t('friendGroupSettings.addMemberAddedBody', { name }),
+              }
+            : {
+                title: t('friendGroupSettings.addMemberInvitedTitle'),
+                message: t('friendGroupSettings.addMemberInvitedBody', { name }),
+              },
+        );
+        search.setQuery('');
+        void state.reload();
+      },
+    );
 
   return (
     <Section>
@@ -72,8 +71,8 @@ export function AddMember({ state, members, onInviteByLink }: AddMemberProps) {
           person={person}
           name={person.display_name || `#${person.id}`}
           avatarSize={32}
-          end={<Text color="link">{adding === person.id ? '...' : t('friendGroupSettings.addMemberAdd')}</Text>}
-          onPress={() => void addMember(person)}
+          end={<Text color="link">{busy && adding === person.id ? '...' : t('friendGroupSettings.addMemberAdd')}</Text>}
+          onPress={() => addMember(person)}
         />
       ))}
       <View style={styles.link}>

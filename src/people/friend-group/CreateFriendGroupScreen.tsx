@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -21,19 +20,18 @@ const nameOf = ({ id, display_name }: UserSearchResult) => display_name || `#${i
 
 export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFriendGroup'>) {
   const { t } = useTranslation();
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const [name, setName] = useState('');
   /** In the order in which they were chosen; it outlives the search that found them. */
   const [chosen, setChosen] = useState<readonly UserSearchResult[]>([]);
   const search = useUserSearch(({ id }) => id === user?.id);
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('createFriendGroup.errorCreate'));
 
   const isChosen = ({ id }: UserSearchResult) => chosen.some((one) => one.id === id);
   const toggle = (person: UserSearchResult) =>
     setChosen(isChosen(person) ? chosen.filter(({ id }) => id !== person.id) : [...chosen, person]);
 
-  async function handleCreate(): Promise<void> {
-    if (!token) return;
+  function handleCreate(): void {
     if (!name.trim()) {
       return void showDialog({
         title: t('createFriendGroup.nameRequiredTitle'),
@@ -46,23 +44,15 @@ export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFrien
         message: t('createFriendGroup.needMemberBody'),
       });
     }
-    const { room } = await friendGroupsApi.create(token, { name: name.trim(), memberIds: chosen.map(({ id }) => id) });
-    // Who has left the form meanwhile finds the group among the conversations.
-    if (!navigation.isFocused()) return;
-    navigation.replace('Room', {
-      roomId: room.id,
-      flightNumber: room.name,
-      flightDate: room.flight_date,
-      contextType: 'friend_group',
-    });
-  }
-
-  const create = () =>
-    run(
-      handleCreate,
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('createFriendGroup.errorCreate')) }),
+    send(
+      (token) => friendGroupsApi.create(token, { name: name.trim(), memberIds: chosen.map(({ id }) => id) }),
+      ({ room: { id: roomId, name: flightNumber, flight_date: flightDate } }) => {
+        // Who has left the form meanwhile finds the group among the conversations.
+        if (!navigation.isFocused()) return;
+        navigation.replace('Room', { roomId, flightNumber, flightDate, contextType: 'friend_group' });
+      },
     );
+  }
 
   return (
     <PeopleSearchPage
@@ -72,7 +62,7 @@ export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFrien
       renderPerson={(person) => (
         <PersonRow person={person} name={nameOf(person)} isChosen={isChosen(person)} onPress={() => toggle(person)} />
       )}
-      below={<Button label={t('createFriendGroup.submit')} loading={busy} onPress={() => void create()} />}
+      below={<Button label={t('createFriendGroup.submit')} loading={busy} onPress={handleCreate} />}
     >
       <LabelledField
         label={t('createFriendGroup.nameLabel')}

@@ -49,7 +49,7 @@ export function CreatorSettings({ state, group }: { state: FriendGroup; group: F
           label={t('common.save')}
           loading={state.savingName}
           disabled={busy}
-          onPress={() => void state.saveName(name)}
+          onPress={() => state.saveName(name)}
         />
       </Section>
       <SwitchCard

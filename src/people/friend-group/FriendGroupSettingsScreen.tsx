@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -20,19 +20,15 @@ export function FriendGroupSettingsScreen(props: ScreenProps<'FriendGroupSetting
 function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSettings'>) {
   const { roomId } = route.params;
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { send } = useSend(t('friendGroupSettings.errorGeneric'));
   const state = useFriendGroup(roomId);
   const { group, busy } = state;
 
-  async function leave(): Promise<void> {
-    if (!token) return;
-    try {
-      await friendGroupsApi.leave(token, roomId);
-      navigation.popTo('Discussions');
-    } catch (refusal) {
-      state.fail(refusal);
-    }
-  }
+  const leave = () =>
+    send(
+      (token) => friendGroupsApi.leave(token, roomId),
+      () => navigation.popTo('Discussions'),
+    );
 
   const leaveGroup = () =>
     void showDialog({

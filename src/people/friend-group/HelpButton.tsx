@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
+import { ReadableError } from '@/core/api/ReadableError';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -14,26 +13,18 @@ import { position } from '@/platform/phone/position';
 export function HelpButton({ groupId }: { groupId: number }) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const [running, setRunning] = useState(0);
-  const fail = (message: string) => void showDialog({ title: t('common.error'), message });
+  const { busy, send } = useSend(t('friendGroupSettings.helpErrorGeneric'), { several: true });
 
-  async function sendHelp(): Promise<void> {
-    if (!token) return;
-    setRunning((count) => count + 1);
-    try {
-      if (await position.askPermission()) {
+  const sendHelp = () =>
+    send(
+      async (token) => {
+        if (!(await position.askPermission())) throw new ReadableError(t('friendGroupSettings.helpErrorPermission'));
         const { latitude, longitude } = await position.current();
         await friendGroupsApi.triggerHelp(token, groupId, latitude, longitude);
-        void showDialog({ title: t('friendGroupSettings.helpSentTitle'), message: t('friendGroupSettings.helpSentBody') });
-      } else {
-        fail(t('friendGroupSettings.helpErrorPermission'));
-      }
-    } catch (failure) {
-      fail(errorMessage(failure, t('friendGroupSettings.helpErrorGeneric')));
-    }
-    setRunning((count) => count - 1);
-  }
+      },
+      () =>
+        void showDialog({ title: t('friendGroupSettings.helpSentTitle'), message: t('friendGroupSettings.helpSentBody') }),
+    );
 
   const triggerHelp = () =>
     void showDialog({
@@ -49,11 +40,11 @@ export function HelpButton({ groupId }: { groupId: number }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('friendGroupSettings.helpButton')}
-      accessibilityState={{ busy: running > 0 }}
+      accessibilityState={{ busy }}
       onPress={triggerHelp}
       style={({ pressed }) => [styles.button, { backgroundColor: colors.danger }, pressed && styles.pressed]}
     >
-      <Text style={styles.label}>{running > 0 ? '...' : t('friendGroupSettings.helpButton')}</Text>
+      <Text style={styles.label}>{busy ? '...' : t('friendGroupSettings.helpButton')}</Text>
     </Pressable>
   );
 }

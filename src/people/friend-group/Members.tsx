@@ -2,7 +2,7 @@ import { useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FriendGroupDetail, FriendGroupMember } from '@/core/api/records/people';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -27,7 +27,7 @@ interface MembersProps {
 /** The page of a group: its members, who may be hundreds, between what is set and how it is left. */
 export function Members({ state, group, navigation, header, footer }: MembersProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { send } = useSend(t('friendGroupSettings.errorGeneric'));
   const [chosen, setChosen] = useState<FriendGroupMember | null>(null);
   const { ownId, ownSharing, groupId } = state;
 
@@ -37,17 +37,7 @@ export function Members({ state, group, navigation, header, footer }: MembersPro
     avatarUrl: avatar_url,
   });
 
-  async function remove({ id }: FriendGroupMember): Promise<void> {
-    if (!token) return;
-    try {
-      await friendGroupsApi.removeMember(token, groupId, id);
-      await state.reload();
-    } catch (failure) {
-      state.fail(failure);
-    }
-  }
-
-  const askToRemove = (member: FriendGroupMember) =>
+  const askToRemove = ({ id }: FriendGroupMember) =>
     void showDialog({
       title: t('friendGroupSettings.removeMemberTitle'),
       buttons: [
@@ -55,7 +45,7 @@ export function Members({ state, group, navigation, header, footer }: MembersPro
         {
           label: t('friendGroupSettings.removeMemberConfirm'),
           style: 'destructive',
-          onPress: () => remove(member),
+          onPress: () => send((token) => friendGroupsApi.removeMember(token, groupId, id), state.reload),
         },
       ],
     });

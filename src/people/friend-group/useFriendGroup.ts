@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { isPassing } from '@/chat/engine/retries';
-import { errorMessage } from '@/core/api/errorTexts';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/over/dialog';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 
 export type FriendGroup = ReturnType<typeof useFriendGroup>;
@@ -15,23 +13,18 @@ type Setting = 'name' | 'familyMode' | 'pause' | 'sharing';
 /** A friend group and what changes it; each change counts once the group has been read again. */
 export function useFriendGroup(groupId: number) {
   const { t } = useTranslation();
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const loaded = useLoaded(['friend-group', groupId], (access) => friendGroupsApi.get(access, groupId));
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('friendGroupSettings.errorGeneric'));
   const [changing, setChanging] = useState<Setting | null>(null);
   // Who is no longer in the group sees nothing of it; a bad line takes nothing away.
   const group = loaded.failure && !isPassing(loaded.failure) ? undefined : loaded.data;
 
-  const fail = (failure: unknown) =>
-    void showDialog({ title: t('common.error'), message: errorMessage(failure, t('friendGroupSettings.errorGeneric')) });
-
-  const set = (setting: Setting, send: (access: string) => Promise<unknown>) =>
-    run(async () => {
-      if (!token) return;
+  const set = (setting: Setting, write: (token: string) => Promise<unknown>) =>
+    send((token) => {
       setChanging(setting);
-      await send(token);
-      await loaded.reload();
-    }, fail);
+      return write(token);
+    }, loaded.reload);
 
   const ownSharing = group?.members.find(({ id }) => id === user?.id)?.position_sharing_enabled === true;
 
@@ -44,7 +37,6 @@ export function useFriendGroup(groupId: number) {
     ownSharing,
     busy,
     savingName: busy && changing === 'name',
-    fail,
     saveName: (name: string) =>
       name.trim() ? set('name', (access) => friendGroupsApi.update(access, groupId, { name: name.trim() })) : undefined,
     toggleFamilyMode: () =>

@@ -40,7 +40,7 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
   }
 
   const actions: InboxActions = {
-    toggleMute: (row) => void toggleMute(row),
+    toggleMute,
     open: ({ kind, record }) => {
       askMessagesAhead(token, record.id, kind === 'dm' ? 'dm' : 'flight');
       if (kind === 'dm') {

@@ -53,7 +53,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
             text={t('friendGroupsList.inviteText', { name: isolated(room_name), inviter: isolated(inviter_name || '?') })}
             accept={id === answering ? '...' : t('friendGroupsList.accept')}
             decline={t('friendGroupsList.decline')}
-            onAnswer={(accept) => void respondInvite(id, accept)}
+            onAnswer={(accept) => respondInvite(id, accept)}
           />
         ))}
       </Group>

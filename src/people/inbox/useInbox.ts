@@ -5,8 +5,8 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { DmRoomSummary, FriendGroupSummary } from '@/core/api/records/people';
 import { textOf } from '@/core/api/unchecked';
-import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { SocketEvents } from '@/core/realtime/events';
 import { getSocket } from '@/core/realtime/socket';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -31,7 +31,8 @@ async function loadInbox(token: string): Promise<Inbox> {
 
 /** It opens with what it showed last, and is read again behind that. */
 export function useInbox() {
-  const { token } = useAuth();
+  const muting = useSend(() => {}, { several: true });
+  const invitation = useSend(() => {});
   const loaded = useLoaded(['inbox'], loadInbox, { remembered: true });
   const [answering, setAnswering] = useState<number | null>(null);
 
@@ -46,36 +47,35 @@ export function useInbox() {
     loaded.reload,
   );
 
-  async function toggleMute(row: InboxRow): Promise<void> {
-    if (!token) return;
+  function toggleMute(row: InboxRow): void {
     const muted = !row.record.muted;
     const roomType = row.kind === 'dm' ? 'dm' : 'flight';
-    await loaded
-      .attempt(
+    muting.send((token) =>
+      loaded.attempt(
         (inbox) => withMuted(inbox, row, muted),
         () => messagesApi.mute(token, row.record.id, roomType, muted),
-      )
-      .catch(() => {});
+      ),
+    );
   }
 
-  async function respondInvite(inviteId: number, accept: boolean): Promise<void> {
-    if (!token || answering !== null) return;
-    setAnswering(inviteId);
-    try {
-      await friendGroupsApi.respondInvite(token, inviteId, accept);
-      loaded.change((inbox) => ({ ...inbox, invites: inbox.invites.filter(({ id }) => id !== inviteId) }));
-      if (accept) void loaded.reload();
-    } catch {
-      // The invitation stays, to be answered again.
-    }
-    setAnswering(null);
-  }
+  /** An invitation whose answer fails stays, to be answered again. */
+  const respondInvite = (inviteId: number, accept: boolean) =>
+    invitation.send(
+      (token) => {
+        setAnswering(inviteId);
+        return friendGroupsApi.respondInvite(token, inviteId, accept);
+      },
+      () => {
+        loaded.change((inbox) => ({ ...inbox, invites: inbox.invites.filter(({ id }) => id !== inviteId) }));
+        if (accept) void loaded.reload();
+      },
+    );
 
   return {
     loaded,
     toggleMute,
     respondInvite,
-    answering,
+    answering: invitation.busy ? answering : null,
     /** The list changes once the service says what has become of the request. */
     respondRequest: (requestId: number, accept: boolean) =>
       void getSocket()?.emit(SocketEvents.DmRespond, { requestId, accept }),

@@ -1,33 +1,32 @@
 import { StyleSheet, View } from 'react-native';
 import { senderNameOf } from '@/chat/bubble/quotes';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { dmApi } from '@/core/api/dmApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/over/dialog';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
-import { useBlockedPeople } from './useBlockedPeople';
 
 export function BlockedPeople() {
   const { t } = useTranslation();
-  const { people, hasFailed, reload, unblock } = useBlockedPeople();
+  const { data, failure, reload, change } = useLoaded(['blocked'], dmApi.listBlocked);
+  const forget = (id: number) => change(({ blocked }) => ({ blocked: blocked.filter((person) => person.id !== id) }));
   return (
     <Section title={t('profile.blockedTitle')}>
-      {hasFailed ? <LoadFailure compact onRetry={reload} /> : null}
-      {people?.length === 0 ? <Text color="secondary">{t('profile.blockedEmpty')}</Text> : null}
-      {people?.map(({ id, display_name }) => (
-        <BlockedRow key={id} name={senderNameOf(id, display_name)} onUnblock={() => unblock(id)} />
+      {failure ? <LoadFailure compact onRetry={reload} /> : null}
+      {data?.blocked.length === 0 ? <Text color="secondary">{t('profile.blockedEmpty')}</Text> : null}
+      {data?.blocked.map(({ id, display_name }) => (
+        <BlockedRow key={id} userId={id} name={senderNameOf(id, display_name)} onUnblocked={() => forget(id)} />
       ))}
     </Section>
   );
 }
 
-function BlockedRow({ name, onUnblock }: { name: string; onUnblock: () => Promise<void> }) {
+function BlockedRow({ userId, name, onUnblocked }: { userId: number; name: string; onUnblocked: () => void }) {
   const { t } = useTranslation();
-  const { busy, run } = useBusyAction();
-  const unblock = () =>
-    run(onUnblock, () => void showDialog({ title: t('common.error'), message: t('profile.errorUnblock') }));
+  const { busy, send } = useSend(() => t('profile.errorUnblock'));
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} style={styles.name}>
@@ -38,7 +37,7 @@ function BlockedRow({ name, onUnblock }: { name: string; onUnblock: () => Promis
         accessibilityRole="button"
         accessibilityLabel={`${t('profile.unblock')} ${name}`}
         disabled={busy}
-        onPress={() => void unblock()}
+        onPress={() => send((token) => dmApi.unblock(token, userId), onUnblocked)}
         style={[styles.link, busy && styles.busy]}
       >
         {t('profile.unblock')}

@@ -4,11 +4,10 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { isBiometricAvailable } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { openAppSettings } from '@/platform/phone/openUrl';
@@ -17,26 +16,21 @@ export function DeviceLock() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { biometricSkipped, enableBiometric } = useAuth();
-  const { busy, run } = useBusyAction();
   const [enabledHere, setEnabledHere] = useState(false);
   const isOff = !useEnrolled() || biometricSkipped;
 
-  function explain(failure: unknown): void {
-    if ((failure as { code?: unknown } | null)?.code !== 'BIOMETRIC_NOT_ENROLLED') {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('common.unknownError')) });
-      return;
-    }
-    void showDialog({
+  const { busy, send } = useSend((failure) => {
+    const isEnrolled = (failure as { code?: unknown } | null)?.code !== 'BIOMETRIC_NOT_ENROLLED';
+    if (isEnrolled) return errorMessage(failure, t('common.unknownError'));
+    return {
       title: t('profile.biometricNotEnrolledTitle'),
       message: t('profile.biometricNotEnrolledHint'),
       buttons: [
         { label: t('profile.biometricOpenSettings'), onPress: openAppSettings },
         { label: t('common.cancel'), style: 'cancel' },
       ],
-    });
-  }
-
-  const enable = () => run(() => enableBiometric().then(() => setEnabledHere(true)), explain);
+    };
+  });
 
   return (
     <View style={[styles.lock, { borderColor: colors.border }]}>
@@ -47,7 +41,7 @@ export function DeviceLock() {
             variant="outline"
             label={t('profile.enableBiometric')}
             loading={busy}
-            onPress={() => void enable()}
+            onPress={() => send(enableBiometric, () => setEnabledHere(true))}
             style={[styles.enable, { borderColor: colors.primary }]}
           />
         </>

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { AuthUser } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
@@ -14,17 +12,12 @@ import { Section } from '@/core/ui/Section';
 export function NameField({ user }: { user: AuthUser }) {
   const { t } = useTranslation();
   const { setDisplayName } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(t('profile.errorSaveName'));
   const [typed, setTyped] = useState(user.display_name ?? '');
   const name = typed.trim();
   const isNew = name !== '' && name !== user.display_name;
 
-  const save = () =>
-    run(
-      () => setDisplayName(name),
-      (failure) =>
-        void showDialog({ title: t('common.error'), message: errorMessage(failure, t('profile.errorSaveName')) }),
-    );
+  const save = () => send(() => setDisplayName(name));
 
   return (
     <Section title={t('profile.nameLabel')}>
@@ -36,10 +29,10 @@ export function NameField({ user }: { user: AuthUser }) {
           accessibilityLabel={t('profile.nameLabel')}
           autoCorrect={false}
           returnKeyType="done"
-          onSubmitEditing={() => isNew && !busy && void save()}
+          onSubmitEditing={() => isNew && save()}
           style={styles.field}
         />
-        <Button label={t('common.save')} loading={busy} disabled={!isNew} onPress={() => void save()} />
+        <Button label={t('common.save')} loading={busy} disabled={!isNew} onPress={save} />
       </View>
     </Section>
   );

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { AuthUser } from '@/core/api/records/account';
-import { rememberAccount } from '@/core/auth/sameAccount';
 import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { DateField } from '@/core/ui/fields/DateField';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -23,26 +21,21 @@ interface RecoveryFieldsProps {
 export function RecoveryFields({ user, email, onChangeEmail, onSaved }: RecoveryFieldsProps) {
   const { t } = useTranslation();
   const { setRecoveryEmail, setRecoveryPassword } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, error, setError, send } = useSend(t('profile.errorSaveRecovery'), { inPage: true });
   const [secret, setSecret] = useState({ password: '', confirmation: '', birthDate: '' });
-  const [error, setError] = useState<string | null>(null);
   const change = (fields: Partial<typeof secret>) => setSecret((typed) => ({ ...typed, ...fields }));
   const hidden = { secureTextEntry: true, autoCapitalize: 'none', autoComplete: 'new-password', editable: !busy } as const;
 
   function save(): void {
     const check = checkRecoveryForm({ ...secret, email });
     if ('error' in check) return setError(t(check.error));
-    setError(null);
-    void run(
+    send(
+      () => setRecoveryPassword(secret.password, check.date),
       async () => {
-        const isSameAccount = rememberAccount();
-        await setRecoveryPassword(secret.password, check.date);
-        if (!isSameAccount()) return;
         if (check.email !== (user.recovery_email ?? '')) await setRecoveryEmail(check.email);
         onSaved();
         void showDialog({ title: t('profile.recoverySavedTitle'), message: t('profile.recoverySavedBody') });
       },
-      (failure) => setError(errorMessage(failure, t('profile.errorSaveRecovery'))),
     );
   }
 

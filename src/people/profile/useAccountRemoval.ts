@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { deletionFailureText } from './deletionFailure';
@@ -8,8 +8,7 @@ import { deletionFailureText } from './deletionFailure';
 export function useAccountRemoval() {
   const { t } = useTranslation();
   const { forgetAccount, deleteAccount } = useAuth();
-  const running = useRef(false);
-  const [deleting, setDeleting] = useState(false);
+  const { busy, send } = useSend((failure) => deletionFailureText(failure, t('profile.deleteAccountError')));
 
   const ask = (title: string, message: string, confirm: string, onConfirm: () => unknown) =>
     void showDialog({
@@ -21,31 +20,16 @@ export function useAccountRemoval() {
       ],
     });
 
-  async function confirmDeletion(): Promise<void> {
-    // Not the drawn state: the question may have stood there since before the deletion began.
-    if (running.current) return;
-    running.current = true;
-    setDeleting(true);
-    try {
-      await deleteAccount();
-    } catch (failure) {
-      const message = deletionFailureText(failure, t('profile.deleteAccountError'));
-      void showDialog({ title: t('common.error'), message });
-    }
-    running.current = false;
-    setDeleting(false);
-  }
-
   const askAgain = () =>
     ask(
       t('profile.deleteAccountConfirmTitle'),
       t('profile.deleteAccountConfirmBody'),
       t('profile.deleteAccountConfirm'),
-      confirmDeletion,
+      () => send(deleteAccount),
     );
 
   return {
-    deleting,
+    deleting: busy,
     askToDelete: () =>
       ask(t('profile.deleteAccountTitle'), t('profile.deleteAccountBody'), t('profile.deleteAccountContinue'), askAgain),
     askToForget: () => ask(t('profile.forgetTitle'), t('profile.forgetBody'), t('profile.forgetConfirm'), forgetAccount),

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { usersApi } from '@/core/api/usersApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
@@ -9,18 +8,14 @@ import { ReportReasonSheet } from './ReportReasonSheet';
 
 export function ReportButton({ userId }: { userId: number }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { send } = useSend(t('userProfile.errorReport'));
   const [isChoosing, setIsChoosing] = useState(false);
 
-  async function report(reason: string): Promise<void> {
-    if (!token) return;
-    try {
-      await usersApi.report(token, userId, reason);
-      void showDialog({ title: t('userProfile.reportSentTitle'), message: t('userProfile.reportSentBody') });
-    } catch (failure) {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('userProfile.errorReport')) });
-    }
-  }
+  const report = (reason: string) =>
+    send(
+      (token) => usersApi.report(token, userId, reason),
+      () => void showDialog({ title: t('userProfile.reportSentTitle'), message: t('userProfile.reportSentBody') }),
+    );
 
   return (
     <>
@@ -29,7 +24,7 @@ export function ReportButton({ userId }: { userId: number }) {
         visible={isChoosing}
         title={t('userProfile.reportSheetTitle')}
         onClose={() => setIsChoosing(false)}
-        onSelect={(reason) => void report(reason)}
+        onSelect={report}
       />
     </>
   );

@@ -53,7 +53,7 @@ export function NewDocumentSheet({ document, rooms }: { document: NewDocument; r
               <Text color="secondary">{t('wallet.noRoomYet')}</Text>
             )
           ) : null}
-          <Button label={t('wallet.addToWallet')} loading={isAdding} onPress={() => void add()} />
+          <Button label={t('wallet.addToWallet')} loading={isAdding} onPress={add} />
         </View>
       ) : null}
     </BottomSheet>

@@ -2,9 +2,8 @@ import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { WalletDocument } from '@/core/api/records/people';
-import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -25,10 +24,10 @@ const PRAISE_MS = 2500;
 
 export function WalletScreen() {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { documents, loaded, rooms, remove } = useWallet();
   const [shown, setShown] = useState<string | null>(null);
-  const opening = useBusyAction();
+  const opening = useSend(() => t('wallet.errorOpenDocument'));
+  const removal = useSend(() => t('wallet.errorDelete'), { several: true });
   const [isAdded, setIsAdded] = useState(false);
   const added = useNewDocument(() => {
     setIsAdded(true);
@@ -41,15 +40,9 @@ export function WalletScreen() {
     return () => clearTimeout(timer);
   }, [isAdded]);
 
-  const explain = (message: string) => void showDialog({ title: t('common.error'), message });
-
-  async function open(document: WalletDocument): Promise<void> {
-    if (isPicture(document)) return setShown(resolveMediaUrl(document.url) ?? null);
-    if (!token) return;
-    await opening.run(
-      () => openDocument(document, token),
-      () => explain(t('wallet.errorOpenDocument')),
-    );
+  function open(document: WalletDocument): void {
+    if (isPicture(document)) setShown(resolveMediaUrl(document.url) ?? null);
+    else opening.send((token) => openDocument(document, token));
   }
 
   async function confirmRemoval(document: WalletDocument): Promise<void> {
@@ -61,7 +54,7 @@ export function WalletScreen() {
         { label: t('common.delete'), style: 'destructive' },
       ],
     });
-    if (answer === 1 && token) await remove(token, document).catch(() => explain(t('wallet.errorDelete')));
+    if (answer === 1) removal.send((token) => remove(token, document));
   }
 
   return (
@@ -96,7 +89,7 @@ export function WalletScreen() {
 
 interface SectionProps {
   section: WalletSection;
-  onOpen: (document: WalletDocument) => Promise<void>;
+  onOpen: (document: WalletDocument) => void;
   onRemove: (document: WalletDocument) => Promise<void>;
 }
 
@@ -114,7 +107,7 @@ function Section({ section, onOpen, onRemove }: SectionProps) {
           start={<Thumbnail document={document} />}
           title={document.label || t('wallet.unnamedDocument')}
           titleLines={1}
-          onPress={() => void onOpen(document)}
+          onPress={() => onOpen(document)}
           action={
             <Pressable
               accessibilityRole="button"

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { WalletDocument } from '@/core/api/records/people';
 import { walletApi } from '@/core/api/walletApi';
-import { rememberAccount } from '@/core/auth/sameAccount';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -27,32 +25,20 @@ export type NewDocument = ReturnType<typeof useNewDocument>;
 /** A document on its way into the wallet: picked, uploaded, named. */
 export function useNewDocument(onAdded: () => void) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const [isUploading, setIsUploading] = useState(false);
-  const [isAdding, setIsAdding] = useState(false);
+  const uploading = useSend();
+  const adding = useSend(t('wallet.errorAdd'));
   const [draft, setDraft] = useState<DocumentDraft | null>(null);
 
-  const explain = (message: string) => void showDialog({ title: t('common.error'), message });
-
-  async function upload(kind: 'image' | 'document', file: PickedFile, label: string): Promise<void> {
-    const isSameAccount = rememberAccount();
-    setIsUploading(true);
-    try {
-      if (!token) return;
-      const { url } = await uploadApi[kind](token, file);
-      if (isSameAccount()) setDraft({ url, mimeType: file.mimeType, label, scope: 'permanent', roomId: null });
-    } catch {
-      explain(t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument'));
-    } finally {
-      // The phone keeps no copy of an identity paper.
-      discardFile(file.uri);
-      setIsUploading(false);
-    }
-  }
+  const upload = (kind: 'image' | 'document', file: PickedFile, label: string) =>
+    uploading.send(
+      (token) => uploadApi[kind](token, file).finally(() => discardFile(file.uri)),
+      ({ url }) => setDraft({ url, mimeType: file.mimeType, label, scope: 'permanent', roomId: null }),
+      () => t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument'),
+    );
 
   async function addPhoto(source: 'camera' | 'library'): Promise<void> {
     const picked = await pickImage(source);
-    if (picked.status === 'ok') await upload('image', picked.file, '');
+    if (picked.status === 'ok') upload('image', picked.file, '');
     else if (picked.status === 'denied') {
       void showDialog({ title: t('wallet.permissionRequiredTitle'), message: t('wallet.permissionRequiredBody') });
     }
@@ -66,7 +52,7 @@ export function useNewDocument(onAdded: () => void) {
       name: picked.name ?? `document-${Date.now()}.pdf`,
       mimeType: picked.mimeType ?? PDF,
     };
-    await upload('document', file, picked.name ?? '');
+    upload('document', file, picked.name ?? '');
   }
 
   const choose = () =>
@@ -80,29 +66,22 @@ export function useNewDocument(onAdded: () => void) {
       ],
     });
 
-  async function add(): Promise<void> {
-    if (!draft || !token || isAdding) return;
+  function add(): void {
+    if (!draft) return;
     const { url, mimeType, scope, roomId } = draft;
     if (scope === 'room' && roomId === null) {
       return void showDialog({ title: t('wallet.chooseRoomTitle'), message: t('wallet.chooseRoomBody') });
     }
-    setIsAdding(true);
-    try {
-      await walletApi.add(token, {
-        url,
-        mimeType,
-        scope,
-        label: draft.label.trim() || undefined,
-        roomId: scope === 'room' ? roomId! : undefined,
-      });
-      // The sheet may have been left meanwhile, and another document be on its way.
-      setDraft((now) => (now?.url === url ? null : now));
-      onAdded();
-    } catch (failure) {
-      explain(errorMessage(failure, t('wallet.errorAdd')));
-    }
-    setIsAdding(false);
+    const label = draft.label.trim() || undefined;
+    adding.send(
+      (token) => walletApi.add(token, { url, mimeType, scope, label, roomId: scope === 'room' ? roomId! : undefined }),
+      () => {
+        // The sheet may have been left meanwhile, and another document be on its way.
+        setDraft((now) => (now?.url === url ? null : now));
+        onAdded();
+      },
+    );
   }
 
-  return { draft, setDraft, choose, isUploading, add, isAdding };
+  return { draft, setDraft, choose, isUploading: uploading.busy, add, isAdding: adding.busy };
 }
