@@ -64,6 +64,16 @@ test('a failure is told in the words that fit it, in a dialog or in the page', a
   expect(result.current.page.error).toBeNull();
 });
 
+test('what was chosen before the account changed is not taken over by the next one', async () => {
+  const done = jest.fn();
+  const { result, rerender } = renderHook(() => useSend('Pas envoyé'), { wrapper });
+  const { send } = result.current;
+  mockAccount.id = 2;
+  rerender({});
+  await act(async () => send(async () => 'picture', done));
+  expect(done).not.toHaveBeenCalled();
+});
+
 test('another account can send at once, and hears nothing of what the first one had sent', async () => {
   const { asked, write } = slowService();
   const done = jest.fn();

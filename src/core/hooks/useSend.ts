@@ -31,6 +31,9 @@ interface SendOptions {
 export function useSend(words?: FailureWords, { as = 'user', inPage = false, several = false }: SendOptions = {}) {
   const { t } = useTranslation();
   const account = useAuth().user?.id;
+  // What began with a picker, a camera or a question may be sent long after the screen that asked has gone.
+  const [owner, setOwner] = useState(() => ({ account, isActive: rememberAccount() }));
+  if (owner.account !== account) setOwner({ account, isActive: rememberAccount() });
   const ask = useAsk(as === 'business' ? as : 'user');
   const [error, setError] = useState<string | null>(null);
   const [running, setRunning] = useState<readonly { account: number | undefined }[]>([]);
@@ -55,12 +58,12 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     const sending = { account };
     run([...latest.current, sending]);
     setError(null);
-    const isSameAccount = as === 'anyone' ? () => true : rememberAccount();
+    const isWanted = () => as === 'anyone' || owner.isActive();
     try {
       const answer = await (as === 'anyone' ? write('') : ask(write));
-      if (isSameAccount()) await done?.(answer);
+      if (isWanted()) await done?.(answer);
     } catch (failure) {
-      if (isSameAccount()) tell(failure, said);
+      if (isWanted()) tell(failure, said);
     }
     run(latest.current.filter((other) => other !== sending));
   }

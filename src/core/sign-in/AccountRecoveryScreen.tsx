@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
   getRecoveryReminderCount,
@@ -34,22 +34,11 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
   const [method, setMethod] = useState<'email' | 'password'>('email');
   const [email, setEmail] = useState('');
   const [secret, setSecret] = useState<RecoveryPasswordForm>({ password: '', confirmation: '', birthDate: '' });
-  const [error, setError] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
+  const { busy, error, setError, send } = useSend(t('accountRecovery.errorGeneric'), { inPage: true });
 
-  async function save(action: () => Promise<void>): Promise<void> {
-    setBusy(true);
-    try {
-      await action();
-      navigation.popTo('Rooms');
-    } catch (failure) {
-      setError(errorMessage(failure, t('accountRecovery.errorGeneric')));
-    }
-    setBusy(false);
-  }
+  const save = (write: () => Promise<void>) => send(write, () => navigation.popTo('Rooms'));
 
-  async function confirm(): Promise<void> {
-    setError(null);
+  function confirm(): void {
     if (method === 'email') {
       const address = email.trim();
       if (!isEmail(address)) return setError(t('accountRecovery.errorEmail'));
@@ -120,11 +109,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
         <PasswordFields form={secret} onChange={setSecret} editable={!busy} />
       )}
       <ErrorLine error={error} />
-      <Button
-        label={t(busy ? 'accountRecovery.saving' : 'accountRecovery.confirm')}
-        loading={busy}
-        onPress={() => void confirm()}
-      />
+      <Button label={t(busy ? 'accountRecovery.saving' : 'accountRecovery.confirm')} loading={busy} onPress={confirm} />
       {remindersLeft !== null && remindersLeft > 0 && (
         <Text
           variant="caption"

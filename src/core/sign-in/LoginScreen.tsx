@@ -40,7 +40,7 @@ function UnlockForm() {
         {t('login.unlockHint')}
       </Text>
       <ErrorLine error={error} />
-      <Button label={t('login.unlock')} loading={busy} onPress={() => void unlock()} />
+      <Button label={t('login.unlock')} loading={busy} onPress={unlock} />
     </>
   );
 }
@@ -58,13 +58,13 @@ function SignUpForm() {
         onChange={form.changeHandle}
         placeholder={t('login.namePlaceholder')}
         editable={!form.busy}
-        onSubmit={() => void form.create()}
+        onSubmit={form.create}
       />
       {form.obstacle === 'nameTaken' && <NameTakenPanel form={form} />}
       {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel form={form} />}
       <ErrorLine error={form.error} />
       {form.obstacle === null && (
-        <Button label={t('login.createAccount')} loading={form.busy} onPress={() => void form.create()} />
+        <Button label={t('login.createAccount')} loading={form.busy} onPress={form.create} />
       )}
     </>
   );
@@ -130,11 +130,7 @@ function NameTakenPanel({ form }: { form: SignUp }) {
         placeholder={t('login.dobPlaceholder')}
         editable={!form.busy}
       />
-      <Button
-        label={t('login.continueWithName')}
-        loading={form.busy}
-        onPress={() => void form.createWithBirthDate()}
-      />
+      <Button label={t('login.continueWithName')} loading={form.busy} onPress={form.createWithBirthDate} />
     </Panel>
   );
 }
@@ -154,7 +150,7 @@ function NoDeviceLockPanel({ form }: { form: SignUp }) {
         variant="outline"
         label={t('auth.skipBiometric')}
         loading={form.busy}
-        onPress={() => void form.createWithoutDeviceLock()}
+        onPress={form.createWithoutDeviceLock}
       />
     </Panel>
   );

@@ -3,7 +3,7 @@ import { ApiError } from '@/core/api/ApiError';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { handleOf } from './HandleField';
 
@@ -17,21 +17,13 @@ export function useSignUp() {
   const [handle, setHandle] = useState('');
   const [birthDate, setBirthDate] = useState('');
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
-  const [error, setError] = useState<string | null>(null);
-  const { busy, run: runAlone } = useBusyAction();
 
-  function run(action: () => Promise<void>, onFailure: (failure: unknown) => void): Promise<void> {
-    setError(null);
-    return runAlone(action, onFailure);
-  }
-
-  const showFailure = (failure: unknown) => setError(errorMessage(failure, t('login.errorCreateFailed')));
-
-  function onCreateFailure(failure: unknown): void {
+  function explain(failure: unknown): string | void {
     if ((failure as { code?: unknown }).code === 'BIOMETRIC_UNAVAILABLE') setObstacle('noDeviceLock');
     else if (failure instanceof ApiError && failure.status === 409) setObstacle('nameTaken');
-    else showFailure(failure);
+    else return errorMessage(failure, t('login.errorCreateFailed'));
   }
+  const { busy, error, setError, send } = useSend(explain, { as: 'anyone', inPage: true });
 
   return {
     handle,
@@ -45,30 +37,21 @@ export function useSignUp() {
       setBirthDate('');
       setObstacle(null);
     },
-    create: async () => {
-      if (!handle.trim()) {
-        setError(t('login.errorNameRequired'));
-        return;
-      }
+    create: (): void => {
+      if (!handle.trim()) return setError(t('login.errorNameRequired'));
       setObstacle(null);
-      await run(() => createAccount(handleOf(handle)), onCreateFailure);
+      send(() => createAccount(handleOf(handle)));
     },
-    createWithBirthDate: async () => {
+    createWithBirthDate: (): void => {
       const date = ddmmyyyyToIso(birthDate.trim());
-      if (!date) {
-        setError(t('login.errorInvalidDob'));
-        return;
-      }
-      await run(() => createAccount(handleOf(handle), date), showFailure);
+      if (!date) return setError(t('login.errorInvalidDob'));
+      send(() => createAccount(handleOf(handle), date), undefined, t('login.errorCreateFailed'));
     },
-    createWithoutDeviceLock: async () => {
-      await run(async () => {
+    createWithoutDeviceLock: () =>
+      send(async () => {
         await skipBiometric();
         await createAccount(handleOf(handle), undefined, { skipBiometricCheck: true });
-      }, onCreateFailure);
-    },
-    unlock: async () => {
-      await run(unlock, (failure) => setError(errorMessage(failure, t('login.errorUnlockFailed'))));
-    },
+      }),
+    unlock: () => send(unlock, undefined, t('login.errorUnlockFailed')),
   };
 }
