@@ -2,6 +2,7 @@ import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { nutritionApi } from '@/core/api/nutritionApi';
 import type { CoachChatFields, CoachChatMessage } from '@/core/api/records/coaching';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
+import { createStore } from '@/core/store';
 import { noted } from '@/nutrition/shared/noteFailure';
 import type { Clock } from '@/platform/clock';
 import type { Speech } from '@/platform/media/speech.types';
@@ -38,9 +39,8 @@ const idsOf = (messages: readonly CoachChatMessage[]) => new Set(messages.map(({
 
 /** The conversation with the coaches for as long as its screen is open; it asks and speaks only while it is in view. */
 export function createCoachChat({ api, clock, speech }: CoachChatServices) {
-  const listeners = new Set<() => void>();
   const beginLoad = latestRequest();
-  let state: CoachChatState = {
+  const { get, set: publish, subscribe } = createStore<CoachChatState>({
     messages: [],
     isLoading: true,
     failure: null,
@@ -49,7 +49,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     speaking: null,
     isAutoReading: true,
     arrivals: 0,
-  };
+  });
   let access: string | null = null;
   let sends = 0;
   let speeches = 0;
@@ -61,11 +61,6 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   let looks = 0;
   let round = 0;
   let cancelLook = () => {};
-
-  function publish(changes: Partial<CoachChatState>): void {
-    state = { ...state, ...changes };
-    for (const listener of listeners) listener();
-  }
 
   // Reading aloud
 
@@ -85,7 +80,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   }
 
   function autoRead(message: CoachChatMessage): void {
-    if (access && !isListening && state.isAutoReading && message.sender_type === 'ai') speakMessage(message);
+    if (access && !isListening && get().isAutoReading && message.sender_type === 'ai') speakMessage(message);
   }
 
   // The history
@@ -93,13 +88,13 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   /** What was added here after the history had been asked for may be missing in it. */
   function takeOver(list: readonly CoachChatMessage[], known: Set<MessageId>): void {
     const listed = idsOf(list);
-    const added = state.messages.filter(({ id }) => !known.has(id) && !listed.has(id));
+    const added = get().messages.filter(({ id }) => !known.has(id) && !listed.has(id));
     publish({ messages: [...list, ...added], failure: null });
   }
 
   function append(message: CoachChatMessage): boolean {
-    if (state.messages.some(({ id }) => id === message.id)) return false;
-    publish({ messages: [...state.messages, message] });
+    if (get().messages.some(({ id }) => id === message.id)) return false;
+    publish({ messages: [...get().messages, message] });
     return true;
   }
 
@@ -108,7 +103,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     const token = access;
     const isLatest = beginLoad();
     try {
-      const known = idsOf(state.messages);
+      const known = idsOf(get().messages);
       let { messages: list = [] } = await noted('NutritionChat', api.getMessages(token));
       if (list.length === 0) {
         const { welcome } = await noted('NutritionChat', api.initChat(token));
@@ -120,11 +115,11 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       }
       if (isLatest()) {
         takeOver(list, known);
-        publish({ arrivals: state.arrivals + 1 });
+        publish({ arrivals: get().arrivals + 1 });
         answersIn(list);
         if (asked === 0) stopLooking();
         else if (access) waitForAiReply();
-        if (newestFirst(state.messages)[0]?.sender_type !== 'coach') await checkDay(token);
+        if (newestFirst(get().messages)[0]?.sender_type !== 'coach') await checkDay(token);
       }
     } catch (failure) {
       if (isLatest()) publish({ failure });
@@ -139,7 +134,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       if (message && !isOld) {
         writtenBefore.add(message.id);
         if (append(message)) {
-          publish({ arrivals: state.arrivals + 1 });
+          publish({ arrivals: get().arrivals + 1 });
           autoRead(message);
         }
       }
@@ -197,13 +192,13 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   async function tryFetch(own: number): Promise<void> {
     if (!access) return;
     try {
-      const known = idsOf(state.messages);
+      const known = idsOf(get().messages);
       const { messages: list = [] } = await api.getMessages(access);
       if (own !== round) return;
       const answer = answersIn(list);
       if (answer) {
         takeOver(list, known);
-        publish({ arrivals: state.arrivals + 1 });
+        publish({ arrivals: get().arrivals + 1 });
         autoRead(answer);
       }
     } catch {
@@ -216,11 +211,8 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   }
 
   return {
-    getState: () => state,
-    subscribe: (listener: () => void): (() => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    getState: get,
+    subscribe,
 
     /** The screen comes into view. */
     enter: (token: string): void => {
@@ -242,13 +234,13 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     },
     toggleAutoReading: (): void => {
       stopSpeaking();
-      publish({ isAutoReading: !state.isAutoReading });
+      publish({ isAutoReading: !get().isAutoReading });
       void loadChat();
     },
 
     /** Fails when the message has not arrived. */
     postChatMessage: async (token: string, message: CoachChatFields): Promise<void> => {
-      const before = state.messages;
+      const before = get().messages;
       sends += 1;
       publish({ isSending: true });
       try {

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
+import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -32,7 +33,7 @@ export function NutritionCoachNotesScreen({ navigation }: ScreenProps<'Nutrition
           <ListRow
             icon="🖥️"
             title={t(backOffice.isLoading ? 'nutrition.coachOpening' : 'nutrition.coachNotesOpenSpace')}
-            end={<Text aria-hidden>→</Text>}
+            end={<Forward arrow />}
             disabled={backOffice.isLoading}
             onPress={backOffice.openAdminBackoffice}
           />

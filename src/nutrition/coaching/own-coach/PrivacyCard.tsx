@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { CoachPrivacy } from '@/core/api/records/coaching';
 import { LoadFailure } from '@/core/ui/LoadFailure';
+import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
-import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
 interface PrivacyCardProps {
@@ -50,14 +50,14 @@ export function PrivacyCard({ privacy, failure, onRetry, onChange, onReport, onC
           icon="⚠️"
           title={t('nutrition.coachNotesReport')}
           detail={t('nutrition.coachNotesReportSub')}
-          end={<Text aria-hidden>›</Text>}
+          end={<Forward />}
           onPress={onReport}
         />
         <ListRow
           icon="🔄"
           title={t('nutrition.coachNotesChange')}
           detail={t('nutrition.coachNotesChangeSub')}
-          end={<Text aria-hidden>›</Text>}
+          end={<Forward />}
           onPress={onChangeCoach}
         />
       </View>

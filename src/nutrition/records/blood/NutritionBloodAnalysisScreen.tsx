@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -158,7 +159,7 @@ function DeficiencyBanner({ onPress }: { onPress: () => void }) {
       detail="Des marqueurs bas ont été automatiquement enregistrés dans Mon Médecin."
       detailLines={4}
       onPress={onPress}
-      end={<Text style={{ color: ink }}>›</Text>}
+      end={<Forward style={{ color: ink }} />}
       style={{ backgroundColor: ground, borderColor: ground }}
     />
   );

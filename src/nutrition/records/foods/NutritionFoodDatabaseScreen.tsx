@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { ChoiceChips, type Choice } from '@/core/ui/fields/ChoiceChips';
+import { Forward } from '@/core/ui/Forward';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
@@ -114,9 +115,7 @@ function FoodRow({ food, guide, onPress }: FoodRowProps) {
           {energy === null || energy === undefined ? null : (
             <Text style={[styles.energy, { backgroundColor: colors.background }]}>{`${Math.round(Number(energy))} kcal`}</Text>
           )}
-          <Text aria-hidden color="secondary">
-            ›
-          </Text>
+          <Forward />
         </>
       }
     />

@@ -1,6 +1,7 @@
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { FormPage } from '@/core/ui/FormPage';
+import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -40,7 +41,7 @@ export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionPro
           title="🎯 Mes sessions de régime"
           detail="Objectifs, poids cible, calories quotidiennes"
           onPress={() => navigation.navigate('NutritionSessions')}
-          end={<Text color="secondary">›</Text>}
+          end={<Forward />}
         />
         <BodySections {...editor} />
         <CalorieSections {...editor} />

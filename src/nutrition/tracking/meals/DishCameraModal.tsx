@@ -1,10 +1,10 @@
 import { Image } from 'expo-image';
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Forward } from '@/core/ui/Forward';
 import { Text } from '@/core/ui/Text';
 import { discardFile } from '@/platform/files/localFile';
 import { CameraSheet } from '../camera/CameraSheet';
@@ -67,18 +67,13 @@ export function DishCameraModal({ onClose, onConfirm }: DishCameraModalProps) {
 /** The way from a photo to a meal. */
 function StepStrip({ isTaking }: { isTaking: boolean }) {
   const { colors } = useTheme();
-  const arrow = useRightToLeft() ? '‹' : '›';
   return (
     <View style={[styles.strip, { backgroundColor: colors.surface, borderBottomColor: colors.border }]}>
       {steps.map(([icon, label], index) => {
         const isActive = isTaking && index === 0;
         return (
           <Fragment key={label}>
-            {index > 0 ? (
-              <Text aria-hidden color="secondary" style={styles.arrow}>
-                {arrow}
-              </Text>
-            ) : null}
+            {index > 0 ? <Forward style={styles.arrow} /> : null}
             <View style={styles.step}>
               <Text aria-hidden style={[styles.stepIcon, !isActive && styles.faint]}>
                 {icon}

@@ -1,6 +1,7 @@
 import { textOf } from '@/core/api/unchecked';
 import type { NutritionLabelReading } from '@/core/api/records/nutrition';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
+import { createListeners } from '@/core/store';
 import { firstQuantity, readPer100g, steppedPortion, UNKNOWN_PRODUCT, USUAL_PORTION_G, weighed, type ScannedProduct } from './product';
 
 type PlainPage = 'scanning' | 'loading' | 'not_found' | 'error' | 'label_camera' | 'label_loading' | 'label_error';
@@ -24,13 +25,13 @@ function productOfLabel(reading: Partial<NutritionLabelReading> | null): Scanned
 
 /** From a bar code, or else the photo of a label, to a portion of a product. */
 export function createScanner(lookUp: (barcode: string) => Promise<ScannedProduct | null>) {
-  const listeners = new Set<() => void>();
+  const { tell, subscribe } = createListeners();
   const beginRequest = latestRequest();
   let state: ScannerState = { page: 'scanning' };
 
   function show(next: ScannerState): void {
     state = next;
-    for (const listener of listeners) listener();
+    tell();
   }
 
   /** What is found counts only while the user still waits for it. */
@@ -48,10 +49,7 @@ export function createScanner(lookUp: (barcode: string) => Promise<ScannedProduc
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
 
     /** The camera reports a code again and again; the first report counts. */
     takeBarcode: (barcode: string): void => {

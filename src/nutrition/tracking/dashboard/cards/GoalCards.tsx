@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { NutritionProfile, PaceInfo } from '@/core/api/records/nutrition';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Forward } from '@/core/ui/Forward';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { dayText } from '../../../shared/days';
@@ -19,7 +19,6 @@ export function ChallengeBanner({ progressive_streak_days: weeks }: NutritionPro
 
 /** Keeps its place while it is not yet known whether somebody has a coach. */
 export function FindCoachCard({ isShown, onPress }: { isShown: boolean; onPress: () => void }) {
-  const forward = useRightToLeft() ? '‹' : '›';
   return (
     <View aria-hidden={!isShown} style={!isShown && styles.hidden}>
       <Card disabled={!isShown} onPress={onPress} style={[styles.row, styles.coach]}>
@@ -32,7 +31,7 @@ export function FindCoachCard({ isShown, onPress }: { isShown: boolean; onPress:
             Un accompagnement personnalisé pour atteindre vos objectifs
           </Text>
         </View>
-        <Text style={[styles.icon, styles.white]}>{forward}</Text>
+        <Forward style={[styles.icon, styles.white]} />
       </Card>
     </View>
   );
@@ -87,12 +86,13 @@ export function WeighInCard({ onPress }: { onPress: () => void }) {
           Enregistrez votre poids dans le check-in
         </Text>
       </View>
-      <Arrow />
+      <Forward arrow style={{ color: colors.primary }} />
     </Card>
   );
 }
 
 export function ProgramCard({ title, onPress }: { title: string; onPress: () => void }) {
+  const { colors } = useTheme();
   return (
     <Card onPress={onPress} style={styles.row}>
       <View style={styles.grow}>
@@ -101,13 +101,9 @@ export function ProgramCard({ title, onPress }: { title: string; onPress: () => 
         </Text>
         <Text style={styles.bold}>{title}</Text>
       </View>
-      <Arrow />
+      <Forward arrow style={{ color: colors.primary }} />
     </Card>
   );
-}
-
-function Arrow() {
-  return <Text color="link">{useRightToLeft() ? '←' : '→'}</Text>;
 }
 
 const styles = StyleSheet.create({
