@@ -13,6 +13,7 @@ import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
 import { discardCopies } from '@/platform/files/downloads';
+import { discardPickedFiles } from '@/platform/files/localFile';
 import { clearPictureCache } from '@/platform/media/pictureCache';
 import { push } from '@/platform/phone/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
@@ -50,6 +51,8 @@ export const accountSession = createSessionEngine({
     await clearPictureCache();
     await clearNavState(userId);
     await clearAccountPrefs(userId);
+    // Whoever is left may still want to send what they picked.
+    if ((await sessionStore.loadSavedAccounts()).length === 0) discardPickedFiles();
   },
   showDialog,
 });
