@@ -62,7 +62,7 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
   await page.getByRole('alertdialog').getByRole('button', { name: 'Annuler le rendez-vous' }).click();
   await card.waitFor({ state: 'detached' });
   controls.plan('/admin/mini-apps/agenda/meetings', { kind: 'refuse', status: 500, body: {} });
-  await press(page, 'Annulés');
+  await page.getByRole('radio', { name: 'Annulés' }).click();
   await page.getByText('Chargement impossible').waitFor();
   await press(page, 'Réessayer');
   await card.waitFor();

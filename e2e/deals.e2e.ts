@@ -72,7 +72,7 @@ road('a deal is opened, written about with its client, taken through its stages 
   await press(page, 'Confirmer');
   await page.getByRole('button', { name: '✅ Gagné' }).waitFor({ state: 'detached' });
   await page.goBack();
-  await press(page, 'Gagnée');
+  await page.getByRole('radio', { name: 'Gagnée' }).click();
   await page.getByRole('button', { name: 'Vitrine de Noël' }).waitFor();
   assert.deepEqual(
     errors.filter((error) => !error.includes('500')),

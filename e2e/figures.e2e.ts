@@ -9,6 +9,7 @@ import { road } from './harness';
 const COMPANY = 100;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 
 road('a text is refused by the quota, written and copied; settings that did not load cannot be overwritten', async (scene) => {
@@ -92,17 +93,17 @@ road('figures by person and period are what the deals add up to; an article is l
   }
 
   await check(6);
-  await press(page, '12 mois');
+  await choose(page, '12 mois');
   await check(12);
   // The slower answer to what was chosen before must not take the place of the later one.
   controls.plan('/admin/mini-apps/analytics/metrics', { kind: 'delay', milliseconds: 600 });
-  await press(page, '6 mois');
-  await press(page, '3 mois');
+  await choose(page, '6 mois');
+  await choose(page, '3 mois');
   await check(3);
-  await press(page, '👔 Inès Carrel');
+  await choose(page, '👔 Inès Carrel');
   await check(3, [ines, bastien]);
-  await press(page, '6 mois');
-  await press(page, '↳ Bastien Morel');
+  await choose(page, '6 mois');
+  await choose(page, '↳ Bastien Morel');
   await check(6, [bastien]);
   await page.getByText('Vue : Bastien Morel').waitFor();
 

@@ -49,7 +49,7 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   await press(page, 'Résolu');
   await page.getByRole('button', { name: 'Changer le statut' }).waitFor();
   await page.goBack();
-  await press(page, 'Résolu');
+  await page.getByRole('radio', { name: 'Résolu' }).click();
   await page.getByRole('button', { name: 'Facture en double' }).waitFor();
   assert.deepEqual(
     errors.filter((error) => !error.includes('/documents/manual')),

@@ -1,9 +1,9 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Forward } from '@/core/ui/Forward';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -20,7 +20,6 @@ const apps = [
 export function AppsHubScreen({ navigation }: ScreenProps<'AppsHub'>) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const forward = useRightToLeft() ? '‹' : '›';
   const isPro = useAuth().user?.account_kind === 'pro';
 
   return (
@@ -49,7 +48,7 @@ export function AppsHubScreen({ navigation }: ScreenProps<'AppsHub'>) {
                   {t(`appsHub.${name}Subtitle`)}
                 </Text>
               </View>
-              <Text color="secondary">{forward}</Text>
+              <Forward />
             </Pressable>
           ))}
         <Text variant="caption" color="secondary" style={styles.note}>

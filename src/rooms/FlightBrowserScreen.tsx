@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
+import { Forward } from '@/core/ui/Forward';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
@@ -20,7 +20,6 @@ interface Choice {
 
 export function FlightBrowserScreen({ navigation, route }: ScreenProps<'FlightBrowser'>) {
   const { t } = useTranslation();
-  const forward = useRightToLeft() ? '←' : '→';
   const { date } = route.params;
   const loaded = useLoaded(['active-flights', date], async (token) => {
     return (await ticketsApi.activeFlights(token, date)).flights;
@@ -81,7 +80,7 @@ export function FlightBrowserScreen({ navigation, route }: ScreenProps<'FlightBr
               </Text>
               {arrival ? (
                 <>
-                  <Text color="secondary">{forward}</Text>
+                  <Forward arrow />
                   <Text color="link" accessibilityRole="button" style={styles.step} onPress={() => setArrival(null)}>
                     {arrival.city}
                   </Text>

@@ -82,7 +82,7 @@ export function AgendaScreen() {
         }}
         above={
           <FilterChips
-            chips={Object.entries(AGENDA_FILTERS).map(([key, { label }]) => ({
+            choices={Object.entries(AGENDA_FILTERS).map(([key, { label }]) => ({
               key: key as AgendaFilter,
               label: t(label),
             }))}

@@ -48,7 +48,7 @@ export function AnalyticsDashboardScreen() {
         <View>
           {hierarchy ? <TeamFilterBar hierarchy={hierarchy} filter={filter} onFilterChange={setFilter} /> : null}
           <FilterChips
-            chips={ANALYTICS_PERIODS.map((n) => ({ key: n, label: t('analytics.monthsCount', { n }) }))}
+            choices={ANALYTICS_PERIODS.map((n) => ({ key: n, label: t('analytics.monthsCount', { n }) }))}
             chosen={months}
             onChoose={setMonths}
           />
@@ -97,7 +97,7 @@ function TeamFilterBar({ hierarchy, filter, onFilterChange }: TeamFilterBarProps
     if (chip?.expands !== undefined) setExpanded(chip.expands);
   }
 
-  return <FilterChips chips={chips} chosen={chips.find(({ isActive }) => isActive)?.key ?? null} onChoose={press} />;
+  return <FilterChips choices={chips} chosen={chips.find(({ isActive }) => isActive)?.key ?? null} onChoose={press} />;
 }
 
 function Figures({ metrics, months }: { metrics: BusinessMetrics; months: number }) {

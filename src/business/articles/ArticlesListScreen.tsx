@@ -7,7 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
-import { Forward } from '../shared/Forward';
+import { Forward } from '@/core/ui/Forward';
 import { ProListPage } from '../shared/ProListPage';
 import { IconTile } from '../shared/IconTile';
 import { tellFailure } from '../shared/tellFailure';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import type { AbsentDay } from '@/core/api/records/attendance';
+import { dayText } from '@/core/format/dates';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -13,7 +14,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
-import { absenceWindow, absentDay } from './attendanceTexts';
+import { absenceWindow } from './attendanceTexts';
 import { MemberPlaceholder } from './MemberPlaceholder';
 
 export function AttendanceAbsencesScreen() {
@@ -54,7 +55,7 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
 
   return (
     <Card style={styles.card}>
-      <Text style={styles.day}>⚠️ {absentDay(date)}</Text>
+      <Text style={styles.day}>⚠️ {dayText(date, 'weekdayAndMonth')}</Text>
       <TextField
         multiline
         value={typed}

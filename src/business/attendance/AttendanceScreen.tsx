@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { AttendanceRecord } from '@/core/api/records/attendance';
+import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -13,9 +14,9 @@ import { FormPage } from '@/core/ui/FormPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
+import { Forward } from '@/core/ui/Forward';
 import { useTranslation } from '@/i18n';
-import { Forward } from '../shared/Forward';
-import { clockText, formatWorkedTime, recordDay } from './attendanceTexts';
+import { clockText, formatWorkedTime } from './attendanceTexts';
 import { MemberPlaceholder } from './MemberPlaceholder';
 
 export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
@@ -125,7 +126,7 @@ function WorkRow({ record }: { record: AttendanceRecord }) {
   return (
     <Card style={styles.work}>
       <View style={styles.texts}>
-        <Text>{clock_in ? recordDay(clock_in) : '—'}</Text>
+        <Text>{clock_in ? dayText(clock_in, 'shortWeekday') : '—'}</Text>
         <Text variant="caption" color="secondary">
           {clock_in ? clockText(clock_in) : '—'} → {clock_out ? clockText(clock_out) : '…'}
         </Text>

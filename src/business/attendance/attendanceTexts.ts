@@ -32,13 +32,9 @@ export function formatWorkedTime({ clock_in, clock_out, break_minutes }: Attenda
   return `${Math.floor(minutes / 60)}h${rest > 0 ? String(rest).padStart(2, '0') : ''}`;
 }
 
-// These screens speak of hours and days in French, whatever the language of the app.
+// These screens speak of hours in French, whatever the language of the app.
 export const clockText = (instant: string): string =>
   new Date(instant).toLocaleTimeString('fr-FR', { hour: '2-digit', minute: '2-digit' });
-export const recordDay = (instant: string): string =>
-  new Date(instant).toLocaleDateString('fr-FR', { weekday: 'short', day: 'numeric', month: 'short' });
-export const absentDay = (day: string): string =>
-  new Date(`${day}T12:00:00Z`).toLocaleDateString('fr-FR', { weekday: 'short', day: 'numeric', month: 'long' });
 
 /** The last three months. A day that the earlier month doesn't have runs over into the next one. */
 export function absenceWindow(today = new Date()): { from: string; to: string } {

@@ -78,7 +78,7 @@ export function CrmScreen({ navigation }: ScreenProps<'CrmList'>) {
         empty={{ icon: '🤝', text: t('crmList.emptyDeals') }}
         above={
           <FilterChips
-            chips={[
+            choices={[
               { key: 'all', label: t('crmList.filterAll') },
               { key: 'open', label: t('crmList.statusOpen') },
               { key: 'won', label: t('crmList.statusWon') },

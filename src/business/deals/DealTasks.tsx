@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmTask } from '@/core/api/records/crm';
+import { dayText } from '@/core/format/dates';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -12,7 +13,6 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
-import { dayText } from '../shared/dayText';
 
 const TYPES = [
   { key: 'todo', icon: '✅', label: 'crmDeal.taskTodo' },
@@ -70,7 +70,7 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
             </Text>
             {due_at ? (
               <Text variant="caption" color="secondary">
-                {dayText(due_at, language)}
+                {dayText(due_at, 'plain', language)}
               </Text>
             ) : null}
           </View>

@@ -43,7 +43,7 @@ export function HelpdeskListScreen({ navigation }: ScreenProps<'HelpdeskList'>) 
       empty={{ icon: '🎫', text: t('helpdeskList.empty') }}
       above={
         <FilterChips
-          chips={FILTERS.map((key) => ({
+          choices={FILTERS.map((key) => ({
             key,
             label: key === 'all' ? t('helpdeskList.filterAll') : tAny(statusKey(key)),
           }))}

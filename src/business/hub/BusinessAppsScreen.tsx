@@ -1,14 +1,15 @@
 import { CommonActions } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { BusinessRoom } from '@/core/api/records/business';
 import { useAuth } from '@/core/auth/useAuth';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Forward } from '@/core/ui/Forward';
+import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -134,10 +135,11 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
           <View style={styles.section}>
             <SectionTitle>{t('business.memberOfSectionTitle')}</SectionTitle>
             {roomStatus.memberOf.map((room) => (
-              <HubRow
+              <ListRow
                 key={room.id}
                 icon="💼"
-                label={t('business.businessOfLabel', { name: room.flightNumber })}
+                title={t('business.businessOfLabel', { name: room.flightNumber })}
+                end={<Forward />}
                 onPress={() => navigation.navigate('Room', roomParams(room))}
               />
             ))}
@@ -145,10 +147,12 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
         )}
         {hasPro && (
           <View style={styles.section}>
-            <HubRow
+            <ListRow
               icon="🏢"
-              label="Profil entreprise"
-              hint="Logo, coordonnées, apparence sur les documents"
+              title="Profil entreprise"
+              accessibilityLabel="Profil entreprise"
+              detail="Logo, coordonnées, apparence sur les documents"
+              end={<Forward />}
               onPress={() => navigation.navigate('BusinessCompanyProfile')}
             />
             <Text
@@ -205,30 +209,6 @@ function SectionTitle({ children }: { children: string }) {
   );
 }
 
-function HubRow({ icon, label, hint, onPress }: { icon: string; label: string; hint?: string; onPress: () => void }) {
-  const { colors } = useTheme();
-  const forward = useRightToLeft() ? '‹' : '›';
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.hubRow, { backgroundColor: colors.surface, opacity: pressed ? 0.8 : 1 }]}
-    >
-      <Text style={styles.rowIcon}>{icon}</Text>
-      <View style={styles.rowTexts}>
-        <Text>{label}</Text>
-        {hint && (
-          <Text variant="caption" color="secondary">
-            {hint}
-          </Text>
-        )}
-      </View>
-      <Text color="secondary">{forward}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { padding: spacing.md, gap: spacing.md },
   row: { flexDirection: 'row', gap: spacing.sm },
@@ -237,8 +217,5 @@ const styles = StyleSheet.create({
   outlined: { borderWidth: 1 },
   section: { gap: spacing.sm },
   sectionTitle: { fontWeight: '700', textTransform: 'uppercase', letterSpacing: 0.5 },
-  hubRow: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.md, borderRadius: radius.md },
-  rowIcon: { fontSize: 22 },
-  rowTexts: { flex: 1 },
   link: { textAlign: 'center', padding: spacing.sm },
 });

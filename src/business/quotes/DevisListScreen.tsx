@@ -44,7 +44,7 @@ export function DevisListScreen({ navigation }: ScreenProps<'DevisList'>) {
       empty={{ icon: '📄', text: t('devisList.empty') }}
       above={
         <FilterChips
-          chips={FILTERS.map((key) => ({ key, label: t(FILTER_LABELS[key]) }))}
+          choices={FILTERS.map((key) => ({ key, label: t(FILTER_LABELS[key]) }))}
           chosen={status}
           onChoose={setStatus}
         />

@@ -1,8 +1,8 @@
 import type { Amount } from '@/core/api/records/amount';
 import type { Quote, QuoteDetail, QuoteLine } from '@/core/api/records/sales';
+import { dayText } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';
 import { amountText } from '../shared/amountText';
-import { dayText } from '../shared/dayText';
 
 const STATUS_COLORS: Record<string, string> = {
   draft: '#6B7280',
@@ -17,21 +17,19 @@ export const quoteStatusColor = (status: string): string =>
 
 /** Quotes are written in French, whatever the app speaks. */
 const LOCALE = 'fr-FR';
-const DATE = { day: '2-digit', month: '2-digit', year: 'numeric' } as const;
-const SHORT_DATE = { day: '2-digit', month: '2-digit', year: '2-digit' } as const;
 
 const isGiven = (amount: Amount | null | undefined): amount is Amount => amount !== null && amount !== undefined;
 
 export const quoteAmount = (amount: Amount | null | undefined, { currency }: Pick<Quote, 'currency'>): string | null =>
   isGiven(amount) ? amountText(amount, currency || 'ILS', LOCALE) : null;
 
-export const quoteDate = (value: string | null | undefined): string | null => (value ? dayText(value, LOCALE, DATE) : null);
+export const quoteDate = (value: string | null | undefined): string | null => (value ? dayText(value, 'date') : null);
 
 /** When it was issued and until when it holds, for a list row. */
 export const quotePeriod = ({ issue_date, valid_until }: Quote, language: string): string =>
   [
-    issue_date && `📅 ${dayText(issue_date, language, SHORT_DATE)}`,
-    valid_until && `⏳ ${dayText(valid_until, language, SHORT_DATE)}`,
+    issue_date && `📅 ${dayText(issue_date, 'shortDate', language)}`,
+    valid_until && `⏳ ${dayText(valid_until, 'shortDate', language)}`,
   ]
     .filter(Boolean)
     .join('  ');

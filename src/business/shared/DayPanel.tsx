@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { addDays, localDay, noonOf } from '@/core/format/days';
+import { dayText } from '@/core/format/dates';
+import { addDays, localDay } from '@/core/format/days';
+import { useArrows } from '@/core/hooks/useArrows';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -16,7 +17,7 @@ function dayLabel(day: string, t: Translate, language: string): string {
   if (day === today) return t('dayPanel.today');
   if (day === addDays(today, 1)) return t('dayPanel.tomorrow');
   if (day === addDays(today, -1)) return t('dayPanel.yesterday');
-  return noonOf(day).toLocaleDateString(language, { weekday: 'long', day: 'numeric', month: 'long' });
+  return dayText(day, 'weekday', language);
 }
 
 export interface DayPanelProps {
@@ -79,11 +80,11 @@ export function DayPanel({ teamMemberIds, currency = 'EUR' }: DayPanelProps) {
 }
 
 function StepButton({ label, forward, onPress }: { label: string; forward: boolean; onPress: () => void }) {
-  const sign = forward === useRightToLeft() ? '‹' : '›';
+  const { next, previous } = useArrows();
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.step}>
       <Text color="link" style={styles.stepSign}>
-        {sign}
+        {forward ? next : previous}
       </Text>
     </Pressable>
   );

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { Text } from '@/core/ui/Text';
 
-export interface TabsProps<Key extends string> {
+interface TabsProps<Key extends string> {
   tabs: readonly { key: Key; label: string }[];
   shown: Key;
   onShow: (key: Key) => void;
@@ -13,22 +14,20 @@ export interface TabsProps<Key extends string> {
 export function Tabs<Key extends string>({ tabs, shown, onShow }: TabsProps<Key>) {
   const { colors } = useTheme();
   return (
-    <View role="tablist" style={[styles.tabs, { backgroundColor: colors.surface }]}>
-      {tabs.map(({ key, label }) => (
-        <Pressable
-          key={key}
-          role="tab"
-          aria-selected={key === shown}
-          accessibilityState={{ selected: key === shown }}
-          onPress={() => onShow(key)}
-          style={[styles.tab, key === shown && { backgroundColor: colors.primary }]}
-        >
-          <Text color={key === shown ? 'inverted' : 'secondary'} style={styles.label}>
-            {label}
-          </Text>
-        </Pressable>
-      ))}
-    </View>
+    <ChoiceGroup
+      tabs
+      choices={tabs}
+      chosen={shown}
+      onChoose={onShow}
+      style={[styles.tabs, { backgroundColor: colors.surface }]}
+      choiceStyle={(isShown) => [styles.tab, isShown && { backgroundColor: colors.primary }]}
+    >
+      {(isShown, { label }) => (
+        <Text color={isShown ? 'inverted' : 'secondary'} style={styles.label}>
+          {label}
+        </Text>
+      )}
+    </ChoiceGroup>
   );
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { SignEnvelope } from '@/core/api/records/sales';
+import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ListRow } from '@/core/ui/ListRow';
@@ -10,7 +11,6 @@ import { useTranslation, type Translate } from '@/i18n';
 import { FilterChips } from '../shared/FilterChips';
 import { FLOATING_ADD_ROOM, FloatingAdd } from '../shared/FloatingAdd';
 import { ProListPage } from '../shared/ProListPage';
-import { dayText } from '../shared/dayText';
 import { countOf } from './envelopeRows';
 import { EnvelopeStatus } from './EnvelopeStatus';
 
@@ -53,7 +53,7 @@ export function SignListScreen({ navigation }: ScreenProps<'SignList'>) {
         }}
         above={
           <FilterChips
-            chips={FILTERS.map((key) => ({ key, label: t(`sign.filter_${key}`) }))}
+            choices={FILTERS.map((key) => ({ key, label: t(`sign.filter_${key}`) }))}
             chosen={status}
             onChoose={setStatus}
           />
@@ -78,7 +78,7 @@ function EnvelopeCard({ envelope, onPress }: { envelope: SignEnvelope; onPress: 
       onPress={onPress}
     >
       <Text variant="caption" color="secondary">
-        {[progress(envelope, t), sent_at && dayText(sent_at, 'fr-FR')].filter(Boolean).join('  ·  ')}
+        {[progress(envelope, t), sent_at && dayText(sent_at, 'plain')].filter(Boolean).join('  ·  ')}
       </Text>
     </ListRow>
   );

@@ -59,13 +59,13 @@ export function AllTasksView({ tabs }: { tabs: ReactNode }) {
           {tabs}
           {projects.length > 0 && (
             <FilterChips
-              chips={projects.map(({ id, name, color }) => ({ key: id, label: name, color }))}
+              choices={projects.map(({ id, name, color }) => ({ key: id, label: name, color }))}
               chosen={projectId}
               onChoose={(id) => setProjectId(id === projectId ? null : id)}
             />
           )}
           <FilterChips
-            chips={TASK_STATUS_ORDER.map((key) => ({
+            choices={TASK_STATUS_ORDER.map((key) => ({
               key,
               label: `${t(TASK_STATUS_LABELS[key])} (${board.counts[key]})`,
             }))}

@@ -6,11 +6,11 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Forward } from '@/core/ui/Forward';
 import { Text } from '@/core/ui/Text';
 import { Pill } from '../shared/Pill';
 import { ProListPage } from '../shared/ProListPage';
 import { FilterChips } from '../shared/FilterChips';
-import { Forward } from '../shared/Forward';
 import { documentTitle, shekels, statusColor, typeLabel } from './taxDocuments';
 
 const FILTERS = [
@@ -66,7 +66,7 @@ export function ErpDocumentsScreen({ navigation }: ScreenProps<'ErpDocuments'>) 
         </Card>
       )}
       empty={{ icon: '📦', text: 'Aucun document.' }}
-      above={<FilterChips chips={FILTERS} chosen={type} onChoose={setType} />}
+      above={<FilterChips choices={FILTERS} chosen={type} onChoose={setType} />}
     />
   );
 }

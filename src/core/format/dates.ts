@@ -1,4 +1,5 @@
 import type { Translate } from '@/i18n';
+import { noonOf } from './days';
 
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
 export type DateValue = string | number | Date;
@@ -8,35 +9,58 @@ const forms = {
   date: { day: '2-digit', month: '2-digit', year: 'numeric' },
   shortDate: { day: '2-digit', month: '2-digit', year: '2-digit' },
   dayAndMonth: { day: '2-digit', month: '2-digit' },
-  shortWeekday: { weekday: 'short' },
-  weekday: { day: 'numeric', month: 'long', weekday: 'long' },
-  longDate: { day: 'numeric', month: 'long', year: 'numeric' },
+  weekdayAlone: { weekday: 'short' },
+  /** 03/03/2027, as short as the language writes it. */
+  plain: {},
+  /** lundi 3 mars */
+  weekday: { weekday: 'long', day: 'numeric', month: 'long' },
+  /** lun. 3 septembre */
+  weekdayAndMonth: { weekday: 'short', day: 'numeric', month: 'long' },
+  /** lun. 3 sept. */
+  shortWeekday: { weekday: 'short', day: 'numeric', month: 'short' },
+  /** 3 septembre */
+  month: { day: 'numeric', month: 'long' },
+  /** 3 sept. */
+  shortMonth: { day: 'numeric', month: 'short' },
+  /** 3 mars 2027 */
+  year: { day: 'numeric', month: 'long', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-type Form = keyof typeof forms;
+export type DateForm = keyof typeof forms;
 
 const KEPT_MS = 60_000;
-let formatters: Partial<Record<Form, Intl.DateTimeFormat>> = {};
+let formatters: Record<string, Intl.DateTimeFormat> = {};
 let keptUntil = 0;
 
 /**
  * Dates and times follow the phone's own habits, not the language chosen in the app. Making a formatter takes far
  * longer than using it, but one that is kept for good would stay in the time zone that a traveller has left.
  */
-function write(date: Date, form: Form): string {
+function write(date: Date, form: DateForm, language = ''): string {
   const now = Date.now();
   if (now > keptUntil || now < keptUntil - KEPT_MS) {
     formatters = {};
     keptUntil = now + KEPT_MS;
   }
-  formatters[form] ??= new Intl.DateTimeFormat([], forms[form]);
-  return formatters[form].format(date);
+  const formatter = (formatters[form + language] ??= new Intl.DateTimeFormat(language || [], forms[form]));
+  return formatter.format(date);
 }
 
 const dateOf = (value: DateValue): Date | null => {
   const date = new Date(value);
   return Number.isNaN(date.getTime()) ? null : date;
 };
+
+const DAY = /^\d{4}-\d{2}-\d{2}$/;
+
+/**
+ * A day in words, in the language of the page around it. A day without a time is that day everywhere; an instant falls
+ * on the day it has here.
+ */
+export function dayText(value: string, form: DateForm, language = 'fr'): string {
+  const date = DAY.test(value) ? noonOf(value) : new Date(value);
+  return Number.isNaN(date.getTime()) ? '' : write(date, form, language);
+}
 
 /** Like every formatter here, empty for a date that cannot be read. */
 export function formatTime(value: DateValue): string {
@@ -68,7 +92,7 @@ export function formatDay(value: DateValue, t: Translate): string {
   if (date.toDateString() === daysAgo(0)) return t('dayPanel.today');
   if (date.toDateString() === daysAgo(1)) return t('dayPanel.yesterday');
   const sameYear = date.getFullYear() === now.getFullYear();
-  return write(date, sameYear ? 'weekday' : 'longDate');
+  return write(date, sameYear ? 'weekday' : 'year');
 }
 
 const DAY_MS = 86_400_000;
@@ -81,7 +105,7 @@ export function formatActivityTime(value: DateValue): string {
   const days = Math.trunc((Date.now() - date.getTime()) / DAY_MS);
   if (days === 0) return write(date, 'time');
   if (days === 1) return 'Hier';
-  return write(date, days < 7 ? 'shortWeekday' : 'dayAndMonth');
+  return write(date, days < 7 ? 'weekdayAlone' : 'dayAndMonth');
 }
 
 export function formatRelativeTime(value: DateValue, t: Translate): string {

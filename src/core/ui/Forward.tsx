@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { useArrows } from '@/core/hooks/useArrows';
 import { Text } from './Text';
 
 interface ForwardProps {
@@ -10,10 +10,10 @@ interface ForwardProps {
 
 /** At the end of a row that leads on. */
 export function Forward({ arrow = false, style }: ForwardProps) {
-  const [back, on] = arrow ? ['←', '→'] : ['‹', '›'];
+  const { next, onward } = useArrows();
   return (
     <Text color="secondary" aria-hidden style={[{ fontSize: arrow ? 16 : 20 }, style]}>
-      {useRightToLeft() ? back : on}
+      {arrow ? onward : next}
     </Text>
   );
 }

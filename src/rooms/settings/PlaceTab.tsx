@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { isoToDdmmyyyy } from '@/core/format/dates';
-import { useRightToLeft } from '@/core/hooks/useRightToLeft';
+import { useArrows } from '@/core/hooks/useArrows';
 import { spacing } from '@/core/theme/scales';
 import { AddressSearchField } from '@/core/ui/fields/AddressSearchField';
 import { Button } from '@/core/ui/Button';
@@ -100,14 +100,14 @@ function Place({ settings: { roomId, room, isBusy, change }, forms }: PlaceTabPr
 
 function Dates({ settings: { roomId, room, isBusy, change }, forms: { dates, setDates } }: PlaceTabProps) {
   const { t } = useTranslation();
-  const arrow = useRightToLeft() ? '←' : '→';
+  const { onward } = useArrows();
   const [start, end] = [isoToDdmmyyyy(room.flight_date), isoToDdmmyyyy(room.end_date)];
   const isSaving = isBusy('dates');
 
   if (!dates) {
     return (
       <Section title={t('roomSettings.dateLabel')}>
-        <Text>{end ? `${start} ${arrow} ${end}` : start}</Text>
+        <Text>{end ? `${start} ${onward} ${end}` : start}</Text>
         <Button variant="ghost" label={t('roomSettings.locationEdit')} onPress={() => setDates({ start, end })} />
       </Section>
     );

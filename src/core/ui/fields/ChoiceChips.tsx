@@ -5,7 +5,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '../Text';
 import { ChoiceGroup } from './ChoiceGroup';
 
-export interface Choice<Key extends string> {
+export interface Choice<Key extends string | number> {
   key: Key;
   label: string;
   /** One emoji. */
@@ -13,13 +13,16 @@ export interface Choice<Key extends string> {
   /** Drawn before the label: a colour, for instance. */
   mark?: ReactNode;
   fontSize?: number;
+  /** In place of the app's own, for the chosen one. */
+  color?: string;
 }
 
-interface ChoiceChipsProps<Key extends string> {
-  label: string;
+export interface ChoiceChipsProps<Key extends string | number> {
+  /** What is asked, for who can't see it. */
+  label?: string;
   choices: readonly Choice<Key>[];
   /** A list where several may be chosen, each press adding or taking away one. */
-  chosen: string | readonly string[] | null | undefined;
+  chosen: string | number | readonly string[] | null | undefined;
   onChoose: (key: Key) => void;
   disabled?: boolean;
   /** The chosen one in full colour, for choices that lead the page. */
@@ -27,17 +30,17 @@ interface ChoiceChipsProps<Key extends string> {
 }
 
 /** One out of a few, or several of them, all in view. */
-export function ChoiceChips<Key extends string>(props: ChoiceChipsProps<Key>) {
+export function ChoiceChips<Key extends string | number>(props: ChoiceChipsProps<Key>) {
   const { label, choices, chosen, onChoose, disabled, filled = false } = props;
   const { colors } = useTheme();
   return (
     <ChoiceGroup
       {...{ label, choices, chosen, onChoose, disabled }}
       style={styles.chips}
-      choiceStyle={(isChosen) => [
+      choiceStyle={(isChosen, { color = colors.primary }) => [
         styles.chip,
         isChosen
-          ? { backgroundColor: filled ? colors.primary : `${colors.primary}22`, borderColor: colors.primary }
+          ? { backgroundColor: filled ? color : `${color}22`, borderColor: color }
           : { backgroundColor: colors.surface, borderColor: colors.border },
       ]}
     >

@@ -1,12 +1,12 @@
+import { useArrows } from '@/core/hooks/useArrows';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 
 /** Signs that point: onwards, and at what is open or closed. */
 export function useSigns() {
-  const rightToLeft = useRightToLeft();
-  const closed = rightToLeft ? '◂' : '▸';
+  const [closed, backward] = useRightToLeft() ? ['◂', '▸'] : ['▸', '◂'];
   return {
-    onward: rightToLeft ? '←' : '→',
-    backward: rightToLeft ? '▸' : '◂',
+    onward: useArrows().onward,
+    backward,
     marker: (isOpen: boolean) => (isOpen ? '▾' : closed),
   };
 }

@@ -1,1 +1,0 @@
-export { Forward } from '@/core/ui/Forward';
