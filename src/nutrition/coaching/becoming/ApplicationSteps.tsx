@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -78,19 +79,20 @@ export function QualificationStep({ form, change, setStep }: Application) {
   return (
     <>
       <Heading title={t('nutrition.coachAppQualTitle')} detail={t('nutrition.coachAppQualSub')} />
-      {COACH_QUALIFICATION_TYPES.map(({ key, icon, text, needsDiploma }) => {
-        const isChosen = form.qualifications.includes(key);
-        return (
-          <Pressable
-            key={key}
-            role="checkbox"
-            aria-checked={isChosen}
-            aria-label={t(text)}
-            onPress={() => change({ qualifications: toggled(form.qualifications, key) })}
-            style={[styles.choice, { backgroundColor: colors.surface, borderColor: isChosen ? colors.primary : colors.border }]}
-          >
+      <ChoiceGroup
+        choices={COACH_QUALIFICATION_TYPES.map((type) => ({ ...type, label: t(type.text) }))}
+        chosen={form.qualifications}
+        onChoose={(key) => change({ qualifications: toggled(form.qualifications, key) })}
+        style={styles.choices}
+        choiceStyle={(isChosen) => [
+          styles.choice,
+          { backgroundColor: colors.surface, borderColor: isChosen ? colors.primary : colors.border },
+        ]}
+      >
+        {(isChosen, { icon, label, needsDiploma }) => (
+          <>
             <View style={styles.choiceTexts}>
-              <Text color={isChosen ? 'link' : undefined} style={styles.bold}>{`${icon} ${t(text)}`}</Text>
+              <Text color={isChosen ? 'link' : undefined} style={styles.bold}>{`${icon} ${label}`}</Text>
               {needsDiploma ? (
                 <Text variant="caption" color="secondary">
                   {t('nutrition.coachAppDiplomaRequired')}
@@ -106,9 +108,9 @@ export function QualificationStep({ form, change, setStep }: Application) {
             >
               {isChosen ? <Text style={[styles.tick, { color: colors.primaryText }]}>✓</Text> : null}
             </View>
-          </Pressable>
-        );
-      })}
+          </>
+        )}
+      </ChoiceGroup>
       <Button
         label={t('nutrition.coachAppContinue')}
         disabled={form.qualifications.length === 0}
@@ -219,6 +221,7 @@ const styles = StyleSheet.create({
   heading: { gap: 4 },
   small: { fontSize: 14, lineHeight: 20 },
   bold: { fontWeight: '700' },
+  choices: { gap: spacing.md },
   choice: {
     minHeight: 56,
     flexDirection: 'row',

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { Button } from '@/core/ui/Button';
 import { Labelled } from '@/core/ui/fields/LabelledField';
@@ -20,6 +21,7 @@ const bodyFields: { key: NumberKey; label: string; placeholder: string }[] = [
 ];
 
 export function BodySections({ form, record, change, numberField, hasDefaultYear }: ProfileEditor) {
+  const { colors } = useTheme();
   return (
     <>
       <Section title="Identité physique">
@@ -51,30 +53,24 @@ export function BodySections({ form, record, change, numberField, hasDefaultYear
         ))}
       </Section>
       <Section title="Niveau d'activité physique">
-        <View role="radiogroup" aria-label="Niveau d'activité physique">
-          {ACTIVITY_LEVELS.map(({ key, label }) => (
-            <RadioRow
-              key={key}
-              label={label}
-              isChosen={record.activity_level === key}
-              onPress={() => change({ activity_level: key })}
-            />
-          ))}
-        </View>
+        <ChoiceGroup
+          label="Niveau d'activité physique"
+          choices={ACTIVITY_LEVELS}
+          chosen={record.activity_level}
+          onChoose={(activity_level) => change({ activity_level })}
+          choiceStyle={() => styles.radio}
+        >
+          {(isChosen, { label }) => (
+            <>
+              <View style={[styles.circle, { borderColor: isChosen ? colors.primary : colors.placeholder }]}>
+                {isChosen ? <View style={[styles.filled, { backgroundColor: colors.primary }]} /> : null}
+              </View>
+              <Text>{label}</Text>
+            </>
+          )}
+        </ChoiceGroup>
       </Section>
     </>
-  );
-}
-
-function RadioRow({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) {
-  const { colors } = useTheme();
-  return (
-    <Pressable role="radio" aria-checked={isChosen} aria-label={label} onPress={onPress} style={styles.radio}>
-      <View style={[styles.circle, { borderColor: isChosen ? colors.primary : colors.placeholder }]}>
-        {isChosen ? <View style={[styles.filled, { backgroundColor: colors.primary }]} /> : null}
-      </View>
-      <Text>{label}</Text>
-    </Pressable>
   );
 }
 

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { ChoiceTiles, type Tile } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -75,27 +76,22 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
   );
 }
 
+const energyLevels = ENERGY_LEVELS.map((label, index) => ({ key: index + 1, label }));
+
 function EnergyChoice({ energy, onChoose }: { energy: number; onChoose: (energy: number) => void }) {
   const { colors } = useTheme();
   return (
     <>
-      <View role="radiogroup" aria-label="Énergie ressentie" style={styles.levels}>
-        {ENERGY_LEVELS.map((label, index) => {
-          const isChosen = index + 1 === energy;
-          return (
-            <Pressable
-              key={label}
-              role="radio"
-              aria-checked={isChosen}
-              aria-label={label}
-              onPress={() => onChoose(index + 1)}
-              style={[styles.level, { backgroundColor: isChosen ? colors.primary : colors.background }]}
-            >
-              <Text style={styles.emoji}>{label.split(' ')[0]}</Text>
-            </Pressable>
-          );
-        })}
-      </View>
+      <ChoiceGroup
+        label="Énergie ressentie"
+        choices={energyLevels}
+        chosen={energy}
+        onChoose={onChoose}
+        style={styles.levels}
+        choiceStyle={(isChosen) => [styles.level, { backgroundColor: isChosen ? colors.primary : colors.background }]}
+      >
+        {(_, { label }) => <Text style={styles.emoji}>{label.split(' ')[0]}</Text>}
+      </ChoiceGroup>
       <Text color="secondary" style={styles.chosenLevel}>
         {ENERGY_LEVELS[energy - 1] ?? ''}
       </Text>

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { DURATION_CHOICES } from '../planTables';
@@ -8,43 +9,46 @@ import type { Wizard } from '../useDietPlan';
 import { isImpossible, paceLevel, paceMessage, paceOf, readKilos, withWeeks } from '../wizardRules';
 import { PaceBox } from './PaceBox';
 
+const durations = DURATION_CHOICES.map((key) => {
+  const unit = key === 1 ? 'semaine' : 'semaines';
+  return { key, unit, label: `${key} ${unit}` };
+});
+
 export function DurationStep({ choices, change }: Wizard) {
   const { colors } = useTheme();
-  const { kilosText } = choices;
+  const { kilosText, weeks } = choices;
   const kilos = readKilos(kilosText);
   const pace = paceOf(choices);
   return (
     <Section title="📅 Sur quelle durée ?" hint={kilos > 0 ? `Objectif : perdre ${kilos} kg` : undefined}>
-      <View role="radiogroup" aria-label="Durée" style={styles.tiles}>
-        {DURATION_CHOICES.map((weeks) => {
-          const isChosen = weeks === choices.weeks;
-          const own = paceOf({ kilosText, weeks });
-          const unit = weeks === 1 ? 'semaine' : 'semaines';
+      <ChoiceGroup
+        label="Durée"
+        choices={durations}
+        chosen={weeks}
+        onChoose={(key) => change((now) => withWeeks(now, key))}
+        style={styles.tiles}
+        choiceStyle={(isChosen, { key }) => [
+          styles.tile,
+          { borderColor: colors.border },
+          isImpossible(paceOf({ kilosText, weeks: key })) && { borderColor: '#dc2626', backgroundColor: '#dc262614' },
+          isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
+        ]}
+      >
+        {(_, { key, unit }) => {
+          const own = paceOf({ kilosText, weeks: key });
           return (
-            <Pressable
-              key={weeks}
-              role="radio"
-              aria-checked={isChosen}
-              aria-label={`${weeks} ${unit}`}
-              onPress={() => change((now) => withWeeks(now, weeks))}
-              style={[
-                styles.tile,
-                { borderColor: colors.border },
-                isImpossible(own) && { borderColor: '#dc2626', backgroundColor: '#dc262614' },
-                isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
-              ]}
-            >
-              <Text style={styles.number}>{weeks}</Text>
+            <>
+              <Text style={styles.number}>{key}</Text>
               <Text variant="caption" color="secondary">
                 {unit}
               </Text>
               {kilos > 0 ? (
                 <Text style={[styles.pace, { color: paceLevel(own)?.ink }]}>{`${own.toFixed(1)} kg/sem`}</Text>
               ) : null}
-            </Pressable>
+            </>
           );
-        })}
-      </View>
+        }}
+      </ChoiceGroup>
       <PaceBox pace={pace} text={paceMessage(kilos, pace)} />
     </Section>
   );

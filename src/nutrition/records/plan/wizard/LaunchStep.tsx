@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -86,35 +87,31 @@ function Summary({ choices }: { choices: PlanChoices }) {
   );
 }
 
+const intensities = INTENSITY_LEVELS.map((label, index) => ({ key: index + 1, label }));
+
 function Intensity({ intensity, onChoose }: { intensity: number; onChoose: (intensity: number) => void }) {
   const { colors } = useTheme();
   return (
     <Section title="🎯 Intensité du régime" hint={INTENSITY_LEVELS[intensity - 1]}>
-      <View role="radiogroup" aria-label="Intensité" style={styles.row}>
-        {INTENSITY_LEVELS.map((description, index) => {
-          const value = index + 1;
-          const isChosen = value === intensity;
-          return (
-            <Pressable
-              key={value}
-              role="radio"
-              aria-checked={isChosen}
-              aria-label={description}
-              onPress={() => onChoose(value)}
-              style={[
-                styles.level,
-                { borderColor: colors.primary },
-                value < intensity && { backgroundColor: `${colors.primary}33` },
-                isChosen && { backgroundColor: colors.primary },
-              ]}
-            >
-              <Text color={isChosen ? 'inverted' : undefined} style={styles.strong}>
-                {value}
-              </Text>
-            </Pressable>
-          );
-        })}
-      </View>
+      <ChoiceGroup
+        label="Intensité"
+        choices={intensities}
+        chosen={intensity}
+        onChoose={onChoose}
+        style={styles.row}
+        choiceStyle={(isChosen, { key }) => [
+          styles.level,
+          { borderColor: colors.primary },
+          key < intensity && { backgroundColor: `${colors.primary}33` },
+          isChosen && { backgroundColor: colors.primary },
+        ]}
+      >
+        {(isChosen, { key }) => (
+          <Text color={isChosen ? 'inverted' : undefined} style={styles.strong}>
+            {key}
+          </Text>
+        )}
+      </ChoiceGroup>
       <View style={styles.row}>
         <Text variant="caption" color="secondary">
           Souple
