@@ -102,7 +102,7 @@ export function AddTicketScreen(props: ScreenProps<'AddTicket'>) {
             onPress={() => props.navigation.navigate('FlightBrowser', { date: browseDate })}
           />
         ) : null}
-        <Button label={t('addTicket.submit')} loading={submitting} onPress={() => void submit()} />
+        <Button label={t('addTicket.submit')} loading={submitting} onPress={submit} />
       </FormScrollView>
     </Screen>
   );

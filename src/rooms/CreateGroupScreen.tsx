@@ -3,11 +3,11 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ChoiceRow } from '@/chat/forward/ChoiceRow';
 import { matchesSearch } from '@/chat/feed/messageList';
 import { senderNameOf } from '@/chat/bubble/quotes';
-import { errorMessage } from '@/core/api/errorTexts';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
@@ -25,30 +25,27 @@ import { toggled } from '@/core/ui/fields/toggled';
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;
   const { t } = useTranslation();
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const members = useLoaded(['members', roomId], async (access) => (await roomsApi.members(access, roomId)).members);
   const [name, setName] = useState('');
   const [query, setQuery] = useState('');
   const [memberIds, setMemberIds] = useState<number[]>([]);
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const { busy, send } = useSend(t('createGroup.errorCreate'));
 
-  async function handleCreate(): Promise<void> {
+  function handleCreate(): void {
     if (!name.trim()) {
       return void showDialog({ title: t('createGroup.nameRequiredTitle'), message: t('createGroup.nameRequiredBody') });
     }
     if (memberIds.length === 0) {
       return void showDialog({ title: t('createGroup.needMemberTitle'), message: t('createGroup.needMemberBody') });
     }
-    if (!token) return;
-    setIsSubmitting(true);
-    try {
-      const { group } = await roomGroupsApi.create(token, { parentRoomId: roomId, name: name.trim(), memberIds });
-      // Who has left the form meanwhile finds the group in the list.
-      if (navigation.isFocused()) navigation.replace('GroupChat', { groupId: group.id, groupName: group.name });
-    } catch (failure) {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('createGroup.errorCreate')) });
-    }
-    setIsSubmitting(false);
+    send(
+      (token) => roomGroupsApi.create(token, { parentRoomId: roomId, name: name.trim(), memberIds }),
+      ({ group }) => {
+        // Who has left the form meanwhile finds the group in the list.
+        if (navigation.isFocused()) navigation.replace('GroupChat', { groupId: group.id, groupName: group.name });
+      },
+    );
   }
 
   const found = members.data?.filter(
@@ -104,7 +101,7 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
           contentContainerStyle={styles.list}
         />
         <View style={styles.footer}>
-          <Button label={t('createGroup.submit')} loading={isSubmitting} onPress={() => void handleCreate()} />
+          <Button label={t('createGroup.submit')} loading={busy} onPress={handleCreate} />
         </View>
       </KeyboardAvoidingView>
     </Screen>

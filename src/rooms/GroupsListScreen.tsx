@@ -35,7 +35,7 @@ export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'
               <UnreadBadge count={group.unread_count} />
             </View>
           }
-          action={<MuteToggle muted={group.muted === true} onToggle={() => void toggleMute(group)} />}
+          action={<MuteToggle muted={group.muted === true} onToggle={() => toggleMute(group)} />}
         />
       )}
       header={

@@ -1,6 +1,6 @@
-import { errorMessage } from '@/core/api/errorTexts';
 import type { SavedAccount } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
@@ -8,18 +8,12 @@ import { useTranslation } from '@/i18n';
 export function useAccountSwitch() {
   const { t } = useTranslation();
   const { user, savedAccounts, switchAccount } = useAuth();
+  const { send } = useSend();
   const others = savedAccounts.filter(({ id }) => id !== user?.id);
   const isPro = user?.account_kind === 'pro';
   const counterpart = others.find(({ accountKind }) => accountKind === (isPro ? 'personal' : 'pro'));
 
-  function switchTo({ id }: SavedAccount): void {
-    switchAccount(id).catch((failure: unknown) =>
-      showDialog({
-        title: t('common.error'),
-        message: errorMessage(failure, t('common.unknownError')),
-      }),
-    );
-  }
+  const switchTo = ({ id }: SavedAccount) => send(() => switchAccount(id));
 
   function switchKind(): void {
     if (counterpart) switchTo(counterpart);

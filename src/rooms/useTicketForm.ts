@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ApiError } from '@/core/api/ApiError';
-import { errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { ticketsApi } from '@/core/api/ticketsApi';
-import { useAuth } from '@/core/auth/useAuth';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';
 import { emptyTicketForm, generateUniqueSuffix, readTicket, type TicketForm } from './ticketForm';
@@ -12,14 +11,12 @@ import { emptyTicketForm, generateUniqueSuffix, readTicket, type TicketForm } fr
 /** The form that leads into a room; everything typed stays after a failure. */
 export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const beginRequest = useLatestRequest();
   const { friendGroupId, selectedFlightNumber } = route.params ?? {};
 
   const [form, setForm] = useState(emptyTicketForm);
   const [eventSuffix] = useState(generateUniqueSuffix);
-  const [submitting, setSubmitting] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, setError, send } = useSend(undefined, { inPage: true });
   /** The day whose flights can be looked through, once the typed one was not found. */
   const [browseDate, setBrowseDate] = useState<string | null>(null);
 
@@ -41,8 +38,7 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
     if (selectedFlightNumber) navigation.setParams({ selectedFlightNumber: undefined });
   }, [selectedFlightNumber, navigation]);
 
-  async function submit(): Promise<void> {
-    if (!token) return;
+  function submit(): void {
     const { contextType } = form;
     const reading = readTicket(form, eventSuffix, friendGroupId);
     if (reading.problem) {
@@ -51,26 +47,25 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
       return;
     }
     const { ticket } = reading;
-    setError(null);
     setBrowseDate(null);
-    setSubmitting(true);
-    const isLatest = beginRequest();
-    try {
-      const { room } = await ticketsApi.create(token, ticket);
-      if (!isLatest()) return;
-      const { id: roomId, flightNumber, flightDate, endDate } = room;
-      if (contextType === 'other' && !friendGroupId) {
-        const continueTo = { flightNumber, flightDate, contextType };
-        navigation.replace('Invite', { roomId, autoGeneratePublic: true, continueTo });
-      } else {
-        navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
-      }
-    } catch (failure) {
-      setError(errorMessage(failure, t('addTicket.errorGeneric'), 'belowLimit'));
-      if (failure instanceof ApiError && failure.status === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
-    }
-    setSubmitting(false);
+    const isStillHere = beginRequest();
+    send(
+      (token) => ticketsApi.create(token, ticket),
+      ({ room: { id: roomId, flightNumber, flightDate, endDate } }) => {
+        if (!isStillHere()) return;
+        if (contextType === 'other' && !friendGroupId) {
+          const continueTo = { flightNumber, flightDate, contextType };
+          navigation.replace('Invite', { roomId, autoGeneratePublic: true, continueTo });
+        } else {
+          navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
+        }
+      },
+      (failure) => {
+        if (apiErrorStatus(failure) === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
+        return errorMessage(failure, t('addTicket.errorGeneric'), 'belowLimit');
+      },
+    );
   }
 
-  return { form, change, submit, submitting, error, browseDate };
+  return { form, change, submit, submitting: busy, error, browseDate };
 }

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
 import type { AlbumMediaItem, PhotoAlbum } from '@/core/api/records/albums';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTheme } from '@/core/theme/useTheme';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -93,15 +92,14 @@ function OpenAlbum({ album }: { album: PhotoAlbum }) {
 
 function ShareButton({ album }: { album: PhotoAlbum }) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => {});
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('messageActions.shareLink')}
       accessibilityState={{ busy }}
       disabled={busy}
-      onPress={() => void run(() => shareAlbum(token, album))}
+      onPress={() => send((token) => shareAlbum(token, album))}
       style={[styles.share, busy && styles.faint]}
     >
       <Text style={styles.icon}>📤</Text>

@@ -67,7 +67,7 @@ export function AlbumWishes({ album, onlyMine, setOnlyMine }: AlbumWishesProps) 
         variant="outline"
         label={music?.name ? `🎵 ${music.name}` : t('createAlbum.pickMusic')}
         loading={isUploading}
-        onPress={() => void pickMusic()}
+        onPress={pickMusic}
       />
       <SwitchRow title={t('createAlbum.onlyMineLabel')} value={onlyMine} onChange={setOnlyMine} />
       <SwitchRow

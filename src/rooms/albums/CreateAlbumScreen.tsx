@@ -63,7 +63,7 @@ export function CreateAlbumScreen({ route }: ScreenProps<'CreateAlbum'>) {
           )}
         />
         <View style={styles.foot}>
-          <Button label={t('createAlbum.generate')} loading={album.isGenerating} onPress={() => void album.generate()} />
+          <Button label={t('createAlbum.generate')} loading={album.isGenerating} onPress={album.generate} />
         </View>
       </KeyboardAvoidingView>
     </Screen>

@@ -1,15 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { messagesFrom } from '@/chat/records';
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
 import type { NewPhotoAlbum } from '@/core/api/records/albums';
 import { useAuth } from '@/core/auth/useAuth';
 import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -47,7 +47,7 @@ async function makeAlbum(token: string, userId: number | undefined, album: NewPh
 
 /** The media and wishes of a new album, until the service has made it. */
 export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbum']) {
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const { t, language } = useTranslation();
   const navigation = useNavigation<ScreenProps<'CreateAlbum'>['navigation']>();
   const media = useLoaded(
@@ -57,9 +57,8 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
   const [choice, setChoice] = useState(nothingChosen);
   const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);
   const [music, setMusic] = useState<{ url: string; name: string | null } | null>(null);
-  const upload = useBusyAction();
-  const generation = useBusyAction();
-  const tell = (message: string) => void showDialog({ title: t('common.error'), message });
+  const upload = useSend(() => t('createAlbum.errorUploadMusic'));
+  const generation = useSend(t('createAlbum.errorGenerate'));
 
   function toggle(id: number): void {
     const next = toggleMedium(choice, id);
@@ -68,31 +67,27 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
   }
 
   const pickMusic = () =>
-    upload.run(
-      async () => {
-        const picked = token && (await pickDocument(['audio/*']));
-        if (!token || !picked) return;
-        const { uri, name, mimeType } = picked;
-        const file = { uri, name: name ?? `music-${Date.now()}.mp3`, mimeType: mimeType ?? 'audio/mpeg' };
-        try {
-          const { url } = await uploadApi.audio(token, file);
-          setMusic({ url, name });
-        } finally {
-          discardFile(uri);
-        }
-      },
-      () => tell(t('createAlbum.errorUploadMusic')),
-    );
+    upload.send(async (token) => {
+      const picked = await pickDocument(['audio/*']);
+      if (!picked) return;
+      const { uri, name, mimeType } = picked;
+      const file = { uri, name: name ?? `music-${Date.now()}.mp3`, mimeType: mimeType ?? 'audio/mpeg' };
+      try {
+        const { url } = await uploadApi.audio(token, file);
+        setMusic({ url, name });
+      } finally {
+        discardFile(uri);
+      }
+    });
 
-  async function generate(): Promise<void> {
-    if (!token) return;
+  function generate(): void {
     if (choice.ids.length === 0) {
       return void showDialog({ title: t('createAlbum.noPhotosTitle'), message: t('createAlbum.noPhotosBody') });
     }
     const { theme, ambiance, intro, style, photoBorder, isPublic, shareInRoom } = wishes;
-    await generation.run(
-      async () => {
-        const albumId = await makeAlbum(token, user?.id, {
+    generation.send(
+      (token) =>
+        makeAlbum(token, user?.id, {
           roomId,
           themeKey: theme,
           themeLabel: eventTypes(t).find(({ key }) => key === theme)?.label ?? theme,
@@ -106,7 +101,8 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
           isPublic,
           ambiance: ambiance === 'auto' ? undefined : ambiance,
           photoBorder,
-        });
+        }),
+      (albumId) => {
         setWishes(firstWishes);
         const open = () => {
           navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
@@ -119,7 +115,6 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
           open();
         });
       },
-      (failure) => tell(errorMessage(failure, t('createAlbum.errorGenerate'))),
     );
   }
 

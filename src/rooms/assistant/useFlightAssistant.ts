@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { assistantApi } from '@/core/api/assistantApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';
 
@@ -15,26 +14,24 @@ export interface AssistantChatEntry {
 
 /** Questions about one flight and what came back; each is answered by itself, and nothing is kept. */
 export function useFlightAssistant({ flightNumber, flightDate, roomId }: SignedInRoutes['FlightAssistant']) {
-  const { token } = useAuth();
   const { t } = useTranslation();
-  const { busy, run } = useBusyAction();
   const [entries, setEntries] = useState<AssistantChatEntry[]>([]);
   const add = (entry: AssistantChatEntry) => setEntries((before) => [...before, entry]);
+  const { busy, send } = useSend((failure) => {
+    const text = errorMessage(failure, t('flightAssistant.errorAnswer'));
+    add({ id: `${Date.now()}-a`, role: 'assistant', text, isError: true });
+  });
 
   /** Answers whether the question is on its way. */
   function ask(text: string): boolean {
     const question = text.trim();
-    if (!token || !question || busy) return false;
-    void run(
-      async () => {
+    if (!question || busy) return false;
+    send(
+      (token) => {
         add({ id: `${Date.now()}-u`, role: 'user', text: question });
-        const { answer } = await assistantApi.ask(token, flightNumber, flightDate, question, roomId);
-        add({ id: `${Date.now()}-a`, role: 'assistant', text: answer });
+        return assistantApi.ask(token, flightNumber, flightDate, question, roomId);
       },
-      (failure) => {
-        const message = errorMessage(failure, t('flightAssistant.errorAnswer'));
-        add({ id: `${Date.now()}-a`, role: 'assistant', text: message, isError: true });
-      },
+      ({ answer }) => add({ id: `${Date.now()}-a`, role: 'assistant', text: answer }),
     );
     return true;
   }

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { saveAndTell, shareMedium } from '@/chat/actions/mediaActions';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { formatDateTime } from '@/core/format/dates';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
+import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { Pager } from '@/core/ui/Pager';
@@ -56,7 +56,7 @@ export function PhotoViewer({ photos, firstIndex, senderOf, onClose }: PhotoView
 
 function Actions({ photo }: { photo: ChatMessage }) {
   const { t } = useTranslation();
-  const { busy, run } = useBusyAction();
+  const { busy, send } = useSend(() => {});
   const actions = [
     { icon: '💾', label: t('messageActions.download'), act: saveAndTell },
     { icon: '📤', label: t('messageActions.shareLink'), act: shareMedium },
@@ -68,7 +68,7 @@ function Actions({ photo }: { photo: ChatMessage }) {
       accessibilityLabel={label}
       accessibilityState={{ disabled: busy }}
       disabled={busy}
-      onPress={() => void run(() => act(photo, t))}
+      onPress={() => send(() => act(photo, t))}
       style={({ pressed }) => [styles.action, (pressed || busy) && styles.faint]}
     >
       <Text style={styles.icon}>{icon}</Text>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { messagesFrom } from '@/chat/records';
-import { errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
 import type { ChatMessage } from '@/core/api/records/chat';
@@ -8,6 +7,7 @@ import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -41,24 +41,20 @@ export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: S
 
 /** The albums made of a room's photos. */
 export function useAlbums(roomId: number) {
-  const { token } = useAuth();
   const { t } = useTranslation();
+  const { send } = useSend(t('photos.errorDeleteAlbum'), { several: true });
   const { data: albums = [], attempt } = useLoaded(
     ['albums', roomId],
     async (access) => (await photoAlbumsApi.listForRoom(access, roomId)).albums.map(readAlbum),
   );
 
-  async function remove(albumId: number): Promise<void> {
-    if (!token) return;
-    try {
-      await attempt(
+  const remove = (albumId: number) =>
+    send((token) =>
+      attempt(
         (before) => before.filter(({ id }) => id !== albumId),
         () => photoAlbumsApi.remove(token, albumId),
-      );
-    } catch (failure) {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('photos.errorDeleteAlbum')) });
-    }
-  }
+      ),
+    );
 
   /** Answers when the user has decided. */
   const offerRemoval = (albumId: number) =>

@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { NearbyRoom } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -33,9 +33,9 @@ const icons = new Map([
 export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { token } = useAuth();
   const { search, state } = useNearbySearch();
   const { rooms, error, isLoading, isScanning } = state;
+  const { busy, send } = useSend((failure) => search.fail('nearbyRooms.errorJoinRequest', failure));
   const [mode, setMode] = useState<'now' | 'future'>('now');
   const [radiusKm, setRadiusKm] = useState(SMALLEST_RADIUS_KM);
   const [place, setPlace] = useState('');
@@ -55,10 +55,9 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
     });
   }, [navigation, t]);
 
-  async function enter({ roomId, isPublic }: NearbyRoom): Promise<void> {
-    if (!token || entering !== null) return;
-    setEntering(roomId);
-    try {
+  const enter = ({ roomId, isPublic }: NearbyRoom) =>
+    send(async (token) => {
+      setEntering(roomId);
       if (isPublic) {
         const joined = await roomDiscoveryApi.joinPublic(token, roomId);
         if (navigation.isFocused()) navigation.navigate('Room', joined);
@@ -66,11 +65,7 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
         await roomDiscoveryApi.joinRequest(token, roomId);
         setRequested((before) => new Set(before).add(roomId));
       }
-    } catch (failure) {
-      search.fail('nearbyRooms.errorJoinRequest', failure);
-    }
-    setEntering(null);
-  }
+    });
 
   const searchAround = () => {
     if (place.trim() && !isLoading) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
@@ -146,8 +141,8 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
           key={room.roomId}
           room={room}
           isRequested={requested.has(room.roomId)}
-          isEntering={entering === room.roomId}
-          onEnter={() => void enter(room)}
+          isEntering={busy && entering === room.roomId}
+          onEnter={() => enter(room)}
         />
       ))}
     </FormPage>

@@ -4,8 +4,8 @@ import { discoveryApi } from '@/core/api/discoveryApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
 import type { NearbyPerson } from '@/core/api/records/discovery';
-import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -44,7 +44,7 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
         aria-checked={isVisible}
         aria-label={t('peopleNearby.toggle')}
         disabled={!isKnown || isSwitching}
-        onPress={() => void visibility.toggle()}
+        onPress={visibility.toggle}
         style={[
           styles.switch,
           { backgroundColor: colors.surface, borderColor: colors.border },
@@ -88,29 +88,20 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
 /** Whether people nearby may see the user, which the service decides. */
 function useVisibility() {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const { data, failure } = useLoaded(['nearby-visibility'], (access) => discoveryApi.getEnabled(access), {
     onFocus: false,
   });
   const [chosen, setChosen] = useState<boolean | null>(null);
-  const [isSwitching, setIsSwitching] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, send } = useSend(t('peopleNearby.errorSearch'), { inPage: true });
   const isVisible = chosen ?? data?.enabled ?? false;
 
-  async function toggle(): Promise<void> {
-    if (!token || isSwitching) return;
-    setIsSwitching(true);
-    setError(null);
-    try {
-      await discoveryApi.setEnabled(token, !isVisible);
-      setChosen(!isVisible);
-    } catch (refusal) {
-      setError(errorMessage(refusal, t('peopleNearby.errorSearch')));
-    }
-    setIsSwitching(false);
-  }
+  const toggle = () =>
+    send(
+      (token) => discoveryApi.setEnabled(token, !isVisible),
+      () => setChosen(!isVisible),
+    );
 
-  return { isVisible, isKnown: data !== undefined || Boolean(failure), isSwitching, error, toggle };
+  return { isVisible, isKnown: data !== undefined || Boolean(failure), isSwitching: busy, error, toggle };
 }
 
 /** Who is near, asked for once the user is visible, and again when the user wants to know. */

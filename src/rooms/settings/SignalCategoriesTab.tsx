@@ -28,7 +28,7 @@ export function SignalCategoriesTab({ categories }: { categories: SignalCategori
             <Toggle
               label={category.label}
               value={category.enabled}
-              onChange={(enabled) => void toggle(category.id, enabled)}
+              onChange={(enabled) => toggle(category.id, enabled)}
             />
           </CategoryRow>
         ))}
@@ -106,7 +106,7 @@ function NewCategory({ draft }: { draft: SignalCategories['draft'] }) {
       <Button
         label={t(draft.isCreating ? 'common.loading' : 'roomSettings.createVignetteButton')}
         disabled={!draft.label.trim() || draft.isCreating}
-        onPress={() => void draft.create()}
+        onPress={draft.create}
       />
     </Section>
   );

@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { CustomVignette } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
@@ -28,30 +26,24 @@ export type SignalCategories = ReturnType<typeof useSignalCategories>;
 /** Which kinds of signal a room offers, and the one that is being made. */
 export function useSignalCategories(roomId: number) {
   const { t } = useTranslation();
-  const { token } = useAuth();
   const loaded = useLoaded(['signal-categories', roomId], (access) => vignettesApi.manage(access, roomId), {
     onFocus: false,
   });
   const [icon, setIcon] = useState<string>(VIGNETTE_ICONS[0]);
   const [color, setColor] = useState<string>(VIGNETTE_COLORS[0]);
   const [label, setLabel] = useState('');
-  const creation = useBusyAction();
+  const creation = useSend(t('roomSettings.errorVignette'));
+  const change = useSend(t('roomSettings.errorVignette'), { several: true });
 
-  const explain = (failure: unknown) =>
-    void showDialog({ title: t('common.error'), message: errorMessage(failure, t('roomSettings.errorVignette')) });
-
-  async function toggle(id: number, enabled: boolean): Promise<void> {
-    if (!token) return;
-    await loaded
-      .attempt(
+  const toggle = (id: number, enabled: boolean) =>
+    change.send((token) =>
+      loaded.attempt(
         (lists) => ({ ...lists, catalog: lists.catalog.map((one) => (one.id === id ? { ...one, enabled } : one)) }),
         () => vignettesApi.roomToggle(token, { roomId, vignetteCategoryId: id, enabled }),
-      )
-      .catch(explain);
-  }
+      ),
+    );
 
   async function remove({ id }: CustomVignette): Promise<void> {
-    if (!token) return;
     const answer = await showDialog({
       title: t('roomSettings.deleteVignetteTitle'),
       buttons: [
@@ -60,22 +52,22 @@ export function useSignalCategories(roomId: number) {
       ],
     });
     if (answer !== 1) return;
-    try {
-      await vignettesApi.remove(token, id);
-      loaded.change((lists) => ({ ...lists, custom: lists.custom.filter((one) => one.id !== id) }));
-    } catch (failure) {
-      explain(failure);
-    }
+    change.send(
+      (token) => vignettesApi.remove(token, id),
+      () => loaded.change((lists) => ({ ...lists, custom: lists.custom.filter((one) => one.id !== id) })),
+    );
   }
 
-  async function create(): Promise<void> {
+  function create(): void {
     const text = label.trim();
-    if (!token || !text || creation.busy) return;
-    await creation.run(async () => {
-      await vignettesApi.create(token, { roomId, icon, color, label: text });
-      setLabel((now) => (now === label ? '' : now));
-      void loaded.reload();
-    }, explain);
+    if (!text) return;
+    creation.send(
+      (token) => vignettesApi.create(token, { roomId, icon, color, label: text }),
+      () => {
+        setLabel((now) => (now === label ? '' : now));
+        void loaded.reload();
+      },
+    );
   }
 
   return {
