@@ -5,12 +5,11 @@ import { callDomains } from './calls';
 import { chatDomains } from './chat';
 import { coachingDomains } from './coaching';
 import { datingDomains } from './dating';
-import { foodDomains } from './food';
 import { generalDomains } from './general';
-import { healthDomains } from './health';
 import { miniAppDomains } from './miniapps';
 import { notificationDomains } from './notifications';
 import { peopleDomains } from './people';
+import { recordDomains } from './records';
 import { roomDomains } from './rooms';
 import { trackingDomains } from './tracking';
 import { walletDomains } from './wallet';
@@ -29,7 +28,6 @@ export const domains: Domain[] = [
   ...businessDomains,
   ...miniAppDomains,
   ...trackingDomains,
-  ...foodDomains,
-  ...healthDomains,
+  ...recordDomains,
   ...coachingDomains,
 ];

@@ -1,7 +1,7 @@
 import { textField } from '../../fields';
 import { inLanguage } from '../../language';
 import { Refusal, type Service } from '../../service';
-import { takeTime } from '../health/thinking';
+import { takeTime } from '../records/thinking';
 import { spokenTurns } from '../miniapps/spokenTurns.seed';
 import { callsOf, type VoiceCall } from './calls';
 

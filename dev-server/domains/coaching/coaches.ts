@@ -2,7 +2,7 @@ import type { CoachProfile, CoachRating } from '../../../src/core/api/records/co
 import { idField, numberField, optional, sentFields, trimmedField } from '../../fields';
 import { perService } from '../../perService';
 import { answered, Refusal, type Service } from '../../service';
-import { takeTime } from '../health/thinking';
+import { takeTime } from '../records/thinking';
 import { changeProfile } from '../tracking/profile';
 import { coaches as seeds } from './coaches.seed';
 

@@ -6,10 +6,10 @@ import { phrase } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { perService } from '../../perService';
 import type { Service } from '../../service';
-import { takeTime } from '../health/thinking';
+import { takeTime } from '../records/thinking';
 import { pushesOf } from '../notifications/pushes';
 import { addToDashboard } from '../tracking/dashboard';
-import { mealsOn, totalsOf } from '../tracking/meals';
+import { mealsOn, totalsOf } from '../tracking/meals/meals';
 import { coachOf } from './coaches';
 import { answers, heard, otherAnswer, welcome } from './conversation.seed';
 

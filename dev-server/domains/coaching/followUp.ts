@@ -8,7 +8,7 @@ import { Refusal, type Service } from '../../service';
 import { activitiesOf } from '../tracking/activities';
 import { checkInsOf } from '../tracking/checkIns';
 import { addToDashboard } from '../tracking/dashboard';
-import { mealsOf } from '../tracking/meals';
+import { mealsOf } from '../tracking/meals/meals';
 import { coachOf, findCoach, follow } from './coaches';
 
 export const reportsOf = perService((service) => new OwnedRecords<CoachReport>(service));

@@ -3,7 +3,7 @@ import { choiceField, listField, textField, trimmedField } from '../../fields';
 import { inLanguage } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { Refusal, type Service } from '../../service';
-import { takeTime } from '../health/thinking';
+import { takeTime } from '../records/thinking';
 import { spokenTurns } from './spokenTurns.seed';
 
 const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'] as const;

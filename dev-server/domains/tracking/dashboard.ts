@@ -5,7 +5,7 @@ import { perService } from '../../perService';
 import type { Service } from '../../service';
 import { activitiesOf, caloriesBurned } from './activities';
 import { checkInsOf, type KeptCheckIn } from './checkIns';
-import { mealsOn, totalsOf, type KeptMeal } from './meals';
+import { mealsOn, totalsOf, type KeptMeal } from './meals/meals';
 import { profileOf } from './profile';
 import { activeSession } from './sessions';
 

@@ -4,6 +4,9 @@ import { checkIns } from './checkIns';
 import { croquettes } from './croquettes';
 import { dashboard } from './dashboard';
 import { entry } from './entry';
+import { mealJournal } from './meals/mealJournal';
+import { products } from './meals/products';
+import { quickDrinks } from './meals/quickDrinks';
 import { profile } from './profile';
 import { sessions } from './sessions';
 import { stats } from './stats';
@@ -17,4 +20,7 @@ export const trackingDomains: Domain[] = [
   sessions,
   dashboard,
   stats,
+  mealJournal,
+  quickDrinks,
+  products,
 ];

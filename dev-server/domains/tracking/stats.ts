@@ -4,7 +4,7 @@ import { numberField } from '../../fields';
 import type { Service } from '../../service';
 import { activitiesOf } from './activities';
 import { checkInsOf } from './checkIns';
-import { mealsOf, mealsOn, totalsOf } from './meals';
+import { mealsOf, mealsOn, totalsOf } from './meals/meals';
 import { profileOf } from './profile';
 
 const LETTERS = ['a', 'b', 'c', 'd', 'e'] as const;

@@ -1,6 +1,6 @@
 import { startService, type RunningService } from '../..';
 import { dayFrom } from '../../days';
-import { mealsOf } from './meals';
+import { mealsOf } from './meals/meals';
 
 let running: RunningService;
 beforeAll(async () => (running = await startService()));

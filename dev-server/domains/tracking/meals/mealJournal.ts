@@ -1,9 +1,9 @@
-import type { NutritionLabelReading } from '../../../src/core/api/records/nutrition';
-import { choiceField, dayField, numberField, optional, trimmedField } from '../../fields';
-import { uploadedFile } from '../../files';
-import { Refusal, type Service } from '../../service';
-import { takeTime } from '../health/thinking';
-import { mealsOf, mealsOn, type KeptMeal } from '../tracking/meals';
+import type { NutritionLabelReading } from '../../../../src/core/api/records/nutrition';
+import { choiceField, dayField, numberField, optional, trimmedField } from '../../../fields';
+import { uploadedFile } from '../../../files';
+import { Refusal, type Service } from '../../../service';
+import { takeTime } from '../../records/thinking';
+import { mealsOf, mealsOn, type KeptMeal } from './meals';
 import { analyseMeal } from './mealAnalysis';
 
 const ANALYSIS_MS = 5000;

@@ -1,7 +1,7 @@
-import type { FoodCompositionEntry } from '../../../src/core/api/records/foods';
-import { plain } from '../health/compass';
-import { foodTable } from '../health/foodTable.seed';
-import type { KeptMeal } from '../tracking/meals';
+import type { FoodCompositionEntry } from '../../../../src/core/api/records/foods';
+import { plain } from '../../records/compass';
+import { foodTable } from '../../records/foodTable.seed';
+import type { KeptMeal } from './meals';
 
 /** Glycaemic index and effect against inflammation of what a group holds. */
 const groups: Record<string, [glycemic: number, antiInflammatory: number]> = {

@@ -9,7 +9,7 @@ import { foods } from './foodTable';
 import { supplements } from './supplements';
 import { voiceMemoir } from './voiceMemoir';
 
-export const healthDomains: Domain[] = [
+export const recordDomains: Domain[] = [
   voiceMemoir,
   bloodAnalyses,
   deficiencies,

@@ -1,4 +1,4 @@
-import type { Service } from '../../service';
+import type { Service } from '../../../service';
 import { products as known } from './products.seed';
 
 /** Stands in for the public food database, in that database's own form. */

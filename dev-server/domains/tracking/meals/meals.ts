@@ -1,7 +1,7 @@
-import type { DayStats, MealEntry } from '../../../src/core/api/records/nutrition';
-import { OwnedRecords } from '../../ownedRecords';
-import { perService } from '../../perService';
-import type { Service } from '../../service';
+import type { DayStats, MealEntry } from '../../../../src/core/api/records/nutrition';
+import { OwnedRecords } from '../../../ownedRecords';
+import { perService } from '../../../perService';
+import type { Service } from '../../../service';
 
 type Nutrient = 'iron_mg' | 'calcium_mg' | 'magnesium_mg' | 'zinc_mg' | 'vitd_mcg' | 'vitb12_mcg';
 

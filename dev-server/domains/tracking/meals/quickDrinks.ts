@@ -1,7 +1,7 @@
-import { dayField, trimmedField } from '../../fields';
-import { OwnedRecords } from '../../ownedRecords';
-import { Refusal, type Service } from '../../service';
-import { rewardCroquettes } from '../tracking/croquettes';
+import { dayField, trimmedField } from '../../../fields';
+import { OwnedRecords } from '../../../ownedRecords';
+import { Refusal, type Service } from '../../../service';
+import { rewardCroquettes } from '../croquettes';
 
 interface Glass {
   id: number;
