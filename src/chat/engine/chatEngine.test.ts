@@ -167,18 +167,6 @@ test('what was deleted while the line was broken goes from every page that was r
   expect(me.texts).not.toContain('text 30');
 });
 
-test('a copy that lacks something leaves it as it was', async () => {
-  const me = await openPhone();
-  const reactions = [{ emoji: '👎', count: 1, user_ids: [ME] }];
-  const { id, ...whole } = Object.assign(say('hello'), { reactions, metadata: { caption: 'sea' }, comment_count: 2 });
-  const tell = (message: object) => running.service.toConversation('flight', room, 'message:new', message);
-  tell({ id, ...whole });
-  await until(() => me.messages[0]?.comment_count === 2);
-  tell({ id, room_id: room, room_type: 'flight', sender_id: OTHER, content: 'hello again', created_at: null });
-  await until(() => me.texts[0] === 'hello again');
-  expect(me.messages).toMatchObject([{ created_at: whole.created_at, reactions, metadata: { caption: 'sea' }, comment_count: 2 }]);
-});
-
 test('a first load that fails is made up for', async () => {
   say('hello');
   running.controls.plan('/messages', { kind: 'drop' }, 2);

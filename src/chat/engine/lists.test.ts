@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import { messageFrom } from '../records';
 import { mergeMessages } from './merge';
 import { createMessageLists } from './messageLists';
 import {
@@ -51,6 +52,14 @@ describe('merging', () => {
     expect(ids(merged)).toEqual([1, 2, 3, 4]);
     expect(merged[0]).toBe(held[0]);
     expect(merged[2]).toEqual({ ...held[1], comment_count: 2 });
+  });
+
+  test('a copy from the service leaves what it lacks as it was', () => {
+    const reactions = [{ emoji: '👎', count: 1, user_ids: [3] }];
+    const whole = message(1, { reactions, metadata: { caption: 'sea' }, comment_count: 2 });
+    const copy = { id: 1, room_id: 1, room_type: 'flight', sender_id: 3, content: 'sea and sun', created_at: null };
+    const [merged] = mergeMessages([whole], [messageFrom(copy, () => whole)!]);
+    expect(merged).toEqual({ ...whole, content: 'sea and sun' });
   });
 
   test('an answer from before a deletion does not bring the message back', () => {
