@@ -1,9 +1,9 @@
-import { type DateForm, dayText as textOfDay } from '@/core/format/dates';
+import { type DateForm, dayText } from '@/core/format/dates';
 import { addDays, localDay } from '@/core/format/days';
 
-/** A calendar day in words, whatever time stands behind it. */
-export const dayText = (day: string, form: DateForm, language?: string): string =>
-  textOfDay(day.slice(0, 10), form, language);
+/** A calendar day as the service keeps it, in words, whatever time stands behind it. */
+export const storedDayText = (day: string, form: DateForm, language?: string): string =>
+  dayText(day.slice(0, 10), form, language);
 
 /** Which of the two days that have a name of their own. */
 export function nearDay(day: string, today = localDay()): 'today' | 'yesterday' | null {

@@ -6,7 +6,7 @@ import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { shownAmount } from '@/nutrition/shared/amounts';
-import { dayText } from '@/nutrition/shared/days';
+import { storedDayText } from '@/nutrition/shared/days';
 import { activityText, periodText, weighedDays } from './reportTexts';
 
 interface ReportCardProps {
@@ -59,7 +59,7 @@ function ReportBody({ report: { report_data: data, notes } }: Pick<ReportCardPro
         <View>
           <Text style={styles.bold}>{t('nutrition.coachNotesWeight')}</Text>
           {weighedDays(checkIns).map(({ check_in_date: day, weight_kg }) => (
-            <Line key={day} start={dayText(day, 'shortMonth', language)} end={`${weight_kg} ${t('nutrition.unit_kg')}`} />
+            <Line key={day} start={storedDayText(day, 'shortMonth', language)} end={`${weight_kg} ${t('nutrition.unit_kg')}`} />
           ))}
         </View>
       ) : null}

@@ -1,11 +1,11 @@
 import type { CoachReport } from '@/core/api/records/coaching';
 import type { Translate } from '@/i18n';
-import { dayText } from '@/nutrition/shared/days';
+import { storedDayText } from '@/nutrition/shared/days';
 
 const SHOWN_WEIGHTS = 5;
 
 export const periodText = ({ period_start, period_end }: CoachReport, language: string): string =>
-  [period_start, period_end].map((day) => dayText(day, 'shortMonth', language)).join(' – ');
+  [period_start, period_end].map((day) => storedDayText(day, 'shortMonth', language)).join(' – ');
 
 export function durationText(minutes: number, t: Translate): string {
   const [h, m] = [Math.floor(minutes / 60), minutes % 60];

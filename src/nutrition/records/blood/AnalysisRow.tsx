@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { BloodAnalysis } from '@/core/api/records/health';
+import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
-import { dayText } from '@/nutrition/shared/days';
 import { Frames } from '../frame/Frames';
 import { isRunning } from '../frame/useJobPolling';
 import { AnalysisDetails, EXTRACTION_SPINNER_FRAMES, type UnfoldedBlocks } from './AnalysisDetails';

@@ -9,7 +9,7 @@ import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { dayText } from '@/nutrition/shared/days';
+import { storedDayText } from '@/nutrition/shared/days';
 import { Notice } from '../frame/Notice';
 import { sessionTitle, sortSessions } from './bodySessions';
 import { SessionCard } from './SessionCard';
@@ -80,7 +80,7 @@ function Sessions({
       )}
       {unfinished ? (
         <Card style={styles.card}>
-          <Text style={styles.strong}>{`📸 Session en cours — ${dayText(unfinished.taken_at, 'year')}`}</Text>
+          <Text style={styles.strong}>{`📸 Session en cours — ${storedDayText(unfinished.taken_at, 'year')}`}</Text>
           <Notice tone="green" title="✅ Photo de face" text="Enregistrée avec succès" />
           <PhotoButton
             label="Prendre la photo de côté"

@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
-import { dayText } from '@/nutrition/shared/days';
+import { storedDayText } from '@/nutrition/shared/days';
 import { Frames } from '../frame/Frames';
 import { Palette } from '../frame/Palette';
 import { isRunning } from '../frame/useJobPolling';
@@ -37,7 +37,7 @@ export function SessionCard({ session, title, age, isOpen, onToggle, onDelete }:
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>
           <Text variant="caption" color="secondary">
-            {dayText(session.taken_at, 'year')}
+            {storedDayText(session.taken_at, 'year')}
           </Text>
         </View>
         <StatusMark status={status} />

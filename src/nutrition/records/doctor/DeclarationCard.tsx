@@ -1,5 +1,6 @@
 import { ActivityIndicator, View } from 'react-native';
 import type { DeficiencyDeclaration } from '@/core/api/records/health';
+import { dayText } from '@/core/format/dates';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { CheckRow } from '@/core/ui/fields/CheckRow';
@@ -8,9 +9,8 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { dayText } from '@/nutrition/shared/days';
+import { storedDayText } from '@/nutrition/shared/days';
 import { toggled } from '@/core/ui/fields/toggled';
-import { frenchDate } from '../frame/dates';
 import { Notice } from '../frame/Notice';
 import { DEFICIENCY_OPTIONS, type DeclarationForm } from './declarationForm';
 import type { useDeclaration } from './useDeclaration';
@@ -119,9 +119,9 @@ function DeclarationState({ declaration }: { declaration: DeficiencyDeclaration 
     <>
       {acceptedAt ? (
         <Text variant="caption" color="secondary">
-          {`Mise à jour le ${frenchDate(acceptedAt)}`}
+          {`Mise à jour le ${dayText(acceptedAt, 'year')}`}
           {source === 'blood_analysis'
-            ? `\n🩸 Depuis votre analyse sanguine${sampleDate ? ` du ${dayText(sampleDate, 'year')}` : ''}`
+            ? `\n🩸 Depuis votre analyse sanguine${sampleDate ? ` du ${storedDayText(sampleDate, 'year')}` : ''}`
             : null}
         </Text>
       ) : null}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { dayText } from '@/core/format/dates';
 import { useTheme } from '@/core/theme/useTheme';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
@@ -8,7 +9,6 @@ import { NumberField } from '@/core/ui/fields/NumberField';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
-import { frenchDate } from '../frame/dates';
 import { Notice } from '../frame/Notice';
 import { isUnreadable, withTag, type NumberKey } from './profileForm';
 import { ACTIVITY_LEVELS, DIETARY_TAGS, GENDER_CHOICES, WEIGH_TIMES } from './profileTables';
@@ -110,7 +110,7 @@ export function CalorieSections({ record, change, numberField, calculate }: Prof
               text={[
                 "💚 Mode actif — ton objectif descend progressivement. Les boutons +/− sont désactivés. La descente s'arrête automatiquement si tu manges trop d'aliments ultra-transformés ou si tes protéines chutent.",
                 weeks > 0 ? `📅 Semaine ${weeks} en cours` : '📅 Démarrage du challenge',
-                ...(achievedAt ? [`🎉 Challenge accompli le ${frenchDate(achievedAt)} !`] : []),
+                ...(achievedAt ? [`🎉 Challenge accompli le ${dayText(achievedAt, 'year')} !`] : []),
               ].join('\n')}
             />
             <SwitchRow

@@ -1,12 +1,11 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
-import { localDay } from '@/core/format/days';
+import { dayText } from '@/core/format/dates';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
-import { dayText } from '@/nutrition/shared/days';
 import { Notice } from '../frame/Notice';
 import { MEMOIR_MAX_SECONDS, type useVoiceMemoir } from './useVoiceMemoir';
 
@@ -61,14 +60,14 @@ function Content({ voice, profile }: VoiceMemoirCardProps) {
     );
   }
   if (profile.voice_memoir) {
-    const recorded = new Date(profile.voice_memoir_at ?? '');
+    const recorded = dayText(profile.voice_memoir_at ?? '', 'month');
     return (
       <>
-        {Number.isNaN(recorded.getTime()) ? null : (
+        {recorded ? (
           <Text variant="caption" color="secondary">
-            {`Enregistrée le ${dayText(localDay(recorded), 'month')}`}
+            {`Enregistrée le ${recorded}`}
           </Text>
-        )}
+        ) : null}
         <Text style={styles.text}>{profile.voice_memoir}</Text>
         <Insights insights={profile.voice_insights} />
         <Button variant="outline" label="🎤 Mettre à jour" onPress={start} />

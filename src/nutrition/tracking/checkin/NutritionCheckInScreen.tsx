@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
+import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -8,7 +9,6 @@ import { Loading } from '@/core/ui/Loading';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { DayBar } from '../../shared/DayBar';
-import { dayText } from '../../shared/days';
 import { ActivityLog } from './ActivityLog';
 import { CheckInFields } from './CheckInFields';
 import { useCheckIn } from './useCheckIn';

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
+import { dayText } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -12,7 +13,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { amountOf } from '../../shared/amounts';
 import { DayBar } from '../../shared/DayBar';
-import { dayText, nearDay } from '../../shared/days';
+import { nearDay } from '../../shared/days';
 import { CalorieCard } from './CalorieCard';
 import { CroquettesCard, SleepCard, StepsCard, WeightCard } from './cards/DayCards';
 import { ChallengeBanner, FindCoachCard, PaceCard, ProgramCard, WeighInCard } from './cards/GoalCards';

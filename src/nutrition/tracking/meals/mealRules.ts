@@ -1,7 +1,8 @@
 import type { MealEntry } from '@/core/api/records/nutrition';
+import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { amountOf } from '../../shared/amounts';
-import { dayText, nearDay } from '../../shared/days';
+import { nearDay } from '../../shared/days';
 import type { ScanConfirmation } from '../scanner/product';
 
 export const MEAL_TYPES = [

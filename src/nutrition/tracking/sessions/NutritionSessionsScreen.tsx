@@ -15,7 +15,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { dayText } from '../../shared/days';
+import { storedDayText } from '../../shared/days';
 import { GOALS, maskedDay, sessionName, type SessionForm } from './sessionForm';
 import { useSessions } from './useSessions';
 
@@ -147,14 +147,14 @@ function SessionCard({ session, onEnd }: { session: NutritionSession; onEnd: () 
   const targets = [
     Number(target_weight_kg) ? `🎯 ${target_weight_kg} kg` : null,
     daily_calories ? `🔥 ${daily_calories} kcal/j` : null,
-    target_date ? `📅 ${dayText(target_date, 'shortMonth')}` : null,
+    target_date ? `📅 ${storedDayText(target_date, 'shortMonth')}` : null,
   ].filter((target) => target !== null);
   return (
     <Section>
       <View style={styles.header}>
         <View style={styles.grow}>
           <Text style={styles.name}>{sessionName(session)}</Text>
-          <Text variant="caption" color="secondary">{`Débutée le ${dayText(start_date, 'year')}`}</Text>
+          <Text variant="caption" color="secondary">{`Débutée le ${storedDayText(start_date, 'year')}`}</Text>
         </View>
         <View style={[styles.badge, known && { backgroundColor: `${known.color}20` }]}>
           <Text style={[styles.badgeText, known && { color: known.color }]}>{known?.label ?? status}</Text>

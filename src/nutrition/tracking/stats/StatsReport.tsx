@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { amountOf, shownAmount } from '../../shared/amounts';
-import { dayText } from '../../shared/days';
+import { storedDayText } from '../../shared/days';
 import { calorieBars, daysText, processedColors } from './statsRules';
 
 export function StatsReport({ report }: { report: NutritionStatsReport }) {
@@ -61,7 +61,7 @@ function CaloriesPerDay({ report }: { report: NutritionStatsReport }) {
       {bars.map(({ day, value, filled, color }) => (
         <View key={day} style={styles.line}>
           <Text color="secondary" style={styles.day}>
-            {dayText(day, 'shortMonth')}
+            {storedDayText(day, 'shortMonth')}
           </Text>
           <View style={[styles.bar, { backgroundColor: colors.border }]}>
             <View style={[styles.filled, { width: `${filled}%`, backgroundColor: colors[color] }]} />
@@ -79,7 +79,7 @@ function Weights({ checkIns }: { checkIns: NonNullable<NutritionStatsReport['che
       {checkIns.map(({ check_in_date, weight_kg, energy_level, mood_level }) => (
         <View key={check_in_date} style={styles.line}>
           <Text color="secondary" style={styles.day}>
-            {dayText(check_in_date, 'shortMonth')}
+            {storedDayText(check_in_date, 'shortMonth')}
           </Text>
           <Text style={[styles.grow, styles.bold]}>{`${weight_kg} kg`}</Text>
           {energy_level ? <Text style={styles.small}>{`⚡️ ${energy_level}/5`}</Text> : null}

@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { amountOf } from '../../../shared/amounts';
-import { dayText } from '../../../shared/days';
+import { storedDayText } from '../../../shared/days';
 import type { PedometerState } from '../../../shared/steps/pedometer';
 import { croquettesWeek, sleepMark, walkingCalories, type CroquettesDay } from './cardRules';
 
@@ -18,7 +18,7 @@ export function WeightCard({ checkIns }: { checkIns: NonNullable<NutritionDashbo
       </Text>
       {checkIns.slice(0, 3).map(({ id, check_in_date, weight_kg }) => (
         <View key={id} style={styles.between}>
-          <Text style={styles.small}>{dayText(check_in_date, 'shortMonth')}</Text>
+          <Text style={styles.small}>{storedDayText(check_in_date, 'shortMonth')}</Text>
           <Text style={[styles.small, styles.bold]}>{amountOf(weight_kg) ? `${weight_kg} kg` : '—'}</Text>
         </View>
       ))}

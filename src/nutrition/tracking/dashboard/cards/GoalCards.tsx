@@ -6,7 +6,7 @@ import { Card } from '@/core/ui/Card';
 import { Forward } from '@/core/ui/Forward';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { dayText } from '../../../shared/days';
+import { storedDayText } from '../../../shared/days';
 import { challengeMessage } from './cardRules';
 
 export function ChallengeBanner({ progressive_streak_days: weeks }: NutritionProfile) {
@@ -49,7 +49,7 @@ export function PaceCard({ pace }: { pace: PaceInfo }) {
         <Figure value={pace.kg_to_lose} label="kg à perdre" />
         <Figure value={pace.days_remaining} label="jours restants" />
       </View>
-      <Text color="secondary" style={styles.small}>{`Objectif : ${dayText(pace.target_date, 'month')}`}</Text>
+      <Text color="secondary" style={styles.small}>{`Objectif : ${storedDayText(pace.target_date, 'month')}`}</Text>
       {isUnsafe || pace.warning ? (
         <View style={styles.warning}>
           <Text style={styles.warningText}>{`⚠️ ${pace.warning || t('apiErrors.paceUnsafe')}`}</Text>
