@@ -13,6 +13,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { RoomList } from './RoomList';
@@ -44,15 +45,13 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
 
   async function confirmLeaving(row: RoomTicket): Promise<void> {
     const { label } = contextTypeDefinition(t, row.context_type);
-    const answer = await showDialog({
+    const isSure = await confirm({
       title: t('rooms.leaveConfirmTitle'),
       message: t('rooms.leaveConfirmBody', { label }),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('rooms.leaveConfirmAction'), style: 'destructive' },
-      ],
+      yes: t('rooms.leaveConfirmAction'),
+      isDestructive: true,
     });
-    if (answer === 1) await leave(row).catch(() => tell(t('rooms.errorLeave')));
+    if (isSure) await leave(row).catch(() => tell(t('rooms.errorLeave')));
   }
 
   const actions: RoomRowActions = {

@@ -6,6 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
 import { uploadApi } from '@/core/media/uploads';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder, type VoiceRecording } from '@/core/media/useVoiceRecorder';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
@@ -52,15 +53,11 @@ export function useInterpreter() {
       setEntries((now) => [entry, ...now]);
     } catch (failure) {
       console.warn('Erreur traducteur face-a-face:', failure);
-      void showDialog({
-        title: t('common.error'),
-        message: errorMessage(failure, t('liveTranslate.errorTranscribe')),
-        buttons: [
-          { label: t('common.cancel'), style: 'cancel' },
-          // Nobody should have to say it all again.
-          { label: t('common.retry'), onPress: () => void translate(session, turn, side, from, to) },
-        ],
-      });
+      const message = errorMessage(failure, t('liveTranslate.errorTranscribe'));
+      // Nobody should have to say it all again.
+      void confirm({ title: t('common.error'), message, yes: t('common.retry') }).then(
+        (again) => void (again && translate(session, turn, side, from, to)),
+      );
     }
     setTranslating((now) => now.toSpliced(now.indexOf(side), 1));
   }

@@ -10,6 +10,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { readAlbum } from '../albums/albumPages';
@@ -57,15 +58,15 @@ export function useAlbums(roomId: number) {
     );
 
   /** Answers when the user has decided. */
-  const offerRemoval = (albumId: number) =>
-    showDialog({
+  async function offerRemoval(albumId: number): Promise<void> {
+    const isSure = await confirm({
       title: t('photos.deleteAlbumConfirmTitle'),
       message: t('photos.deleteAlbumConfirmBody'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('common.delete'), style: 'destructive', onPress: () => remove(albumId) },
-      ],
+      yes: t('common.delete'),
+      isDestructive: true,
     });
+    if (isSure) void remove(albumId);
+  }
 
   return { albums, offerRemoval };
 }

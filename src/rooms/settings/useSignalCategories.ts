@@ -3,7 +3,7 @@ import type { CustomVignette } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 
 export const VIGNETTE_ICONS = ['🎉', '🍕', '🚗', '📸', '🎵', '🏆', '🧊', '❓'] as const;
@@ -44,14 +44,8 @@ export function useSignalCategories(roomId: number) {
     );
 
   async function remove({ id }: CustomVignette): Promise<void> {
-    const answer = await showDialog({
-      title: t('roomSettings.deleteVignetteTitle'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('common.delete'), style: 'destructive' },
-      ],
-    });
-    if (answer !== 1) return;
+    const title = t('roomSettings.deleteVignetteTitle');
+    if (!(await confirm({ title, yes: t('common.delete'), isDestructive: true }))) return;
     change.send(
       (token) => vignettesApi.remove(token, id),
       () => loaded.change((lists) => ({ ...lists, custom: lists.custom.filter((one) => one.id !== id) })),

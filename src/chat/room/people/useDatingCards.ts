@@ -3,6 +3,7 @@ import { datingApi } from '@/core/api/datingApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 
@@ -36,15 +37,10 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
     setSendingTo(null);
   }
 
-  function offerRequest(userId: number): void {
-    void showDialog({
-      title: t('dating.vignetteConfirmTitle'),
-      message: t('dating.vignetteConfirmBody'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('dating.interested'), onPress: () => send(userId) },
-      ],
-    });
+  async function offerRequest(userId: number): Promise<void> {
+    const title = t('dating.vignetteConfirmTitle');
+    const message = t('dating.vignetteConfirmBody');
+    if (await confirm({ title, message, yes: t('dating.interested') })) await send(userId);
   }
 
   return { cards, sendingTo, offerRequest };
