@@ -3,7 +3,7 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { AddMember } from './AddMember';
@@ -24,20 +24,14 @@ function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSett
   const state = useFriendGroup(roomId);
   const { group, busy } = state;
 
-  const leave = () =>
+  async function leaveGroup(): Promise<void> {
+    const title = t('friendGroupSettings.leaveTitle');
+    if (!(await confirm({ title, yes: t('friendGroupSettings.leaveConfirm'), isDestructive: true }))) return;
     send(
       (token) => friendGroupsApi.leave(token, roomId),
       () => navigation.popTo('Discussions'),
     );
-
-  const leaveGroup = () =>
-    void showDialog({
-      title: t('friendGroupSettings.leaveTitle'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('friendGroupSettings.leaveConfirm'), style: 'destructive', onPress: leave },
-      ],
-    });
+  }
 
   const settings = group && (
     <>

@@ -4,6 +4,7 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -26,22 +27,18 @@ export function HelpButton({ groupId }: { groupId: number }) {
         void showDialog({ title: t('friendGroupSettings.helpSentTitle'), message: t('friendGroupSettings.helpSentBody') }),
     );
 
-  const triggerHelp = () =>
-    void showDialog({
-      title: t('friendGroupSettings.helpConfirmTitle'),
-      message: t('friendGroupSettings.helpConfirmBody'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('friendGroupSettings.helpConfirmSend'), style: 'destructive', onPress: sendHelp },
-      ],
-    });
+  async function triggerHelp(): Promise<void> {
+    const title = t('friendGroupSettings.helpConfirmTitle');
+    const message = t('friendGroupSettings.helpConfirmBody');
+    if (await confirm({ title, message, yes: t('friendGroupSettings.helpConfirmSend'), isDestructive: true })) sendHelp();
+  }
 
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('friendGroupSettings.helpButton')}
       accessibilityState={{ busy }}
-      onPress={triggerHelp}
+      onPress={() => void triggerHelp()}
       style={({ pressed }) => [styles.button, { backgroundColor: colors.danger }, pressed && styles.pressed]}
     >
       <Text style={styles.label}>{busy ? '...' : t('friendGroupSettings.helpButton')}</Text>

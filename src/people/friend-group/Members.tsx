@@ -5,7 +5,7 @@ import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { ListPage } from '@/core/ui/ListPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -37,18 +37,11 @@ export function Members({ state, group, navigation, header, footer }: MembersPro
     avatarUrl: avatar_url,
   });
 
-  const askToRemove = ({ id }: FriendGroupMember) =>
-    void showDialog({
-      title: t('friendGroupSettings.removeMemberTitle'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        {
-          label: t('friendGroupSettings.removeMemberConfirm'),
-          style: 'destructive',
-          onPress: () => send((token) => friendGroupsApi.removeMember(token, groupId, id), state.reload),
-        },
-      ],
-    });
+  async function askToRemove({ id }: FriendGroupMember): Promise<void> {
+    const title = t('friendGroupSettings.removeMemberTitle');
+    if (!(await confirm({ title, yes: t('friendGroupSettings.removeMemberConfirm'), isDestructive: true }))) return;
+    send((token) => friendGroupsApi.removeMember(token, groupId, id), state.reload);
+  }
 
   return (
     <>

@@ -1,6 +1,6 @@
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 import { deletionFailureText } from './deletionFailure';
 
@@ -10,28 +10,28 @@ export function useAccountRemoval() {
   const { forgetAccount, deleteAccount } = useAuth();
   const { busy, send } = useSend((failure) => deletionFailureText(failure, t('profile.deleteAccountError')));
 
-  const ask = (title: string, message: string, confirm: string, onConfirm: () => unknown) =>
-    void showDialog({
-      title,
-      message,
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: confirm, style: 'destructive', onPress: onConfirm },
-      ],
-    });
+  async function askToDelete(): Promise<void> {
+    const isSure =
+      (await confirm({
+        title: t('profile.deleteAccountTitle'),
+        message: t('profile.deleteAccountBody'),
+        yes: t('profile.deleteAccountContinue'),
+        isDestructive: true,
+      })) &&
+      (await confirm({
+        title: t('profile.deleteAccountConfirmTitle'),
+        message: t('profile.deleteAccountConfirmBody'),
+        yes: t('profile.deleteAccountConfirm'),
+        isDestructive: true,
+      }));
+    if (isSure) send(deleteAccount);
+  }
 
-  const askAgain = () =>
-    ask(
-      t('profile.deleteAccountConfirmTitle'),
-      t('profile.deleteAccountConfirmBody'),
-      t('profile.deleteAccountConfirm'),
-      () => send(deleteAccount),
-    );
+  async function askToForget(): Promise<void> {
+    const title = t('profile.forgetTitle');
+    const message = t('profile.forgetBody');
+    if (await confirm({ title, message, yes: t('profile.forgetConfirm'), isDestructive: true })) await forgetAccount();
+  }
 
-  return {
-    deleting: busy,
-    askToDelete: () =>
-      ask(t('profile.deleteAccountTitle'), t('profile.deleteAccountBody'), t('profile.deleteAccountContinue'), askAgain),
-    askToForget: () => ask(t('profile.forgetTitle'), t('profile.forgetBody'), t('profile.forgetConfirm'), forgetAccount),
-  };
+  return { deleting: busy, askToDelete, askToForget };
 }

@@ -8,7 +8,7 @@ import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
@@ -46,15 +46,9 @@ export function WalletScreen() {
   }
 
   async function confirmRemoval(document: WalletDocument): Promise<void> {
-    const answer = await showDialog({
-      title: t('wallet.deleteConfirmTitle'),
-      message: document.label || t('wallet.unnamedDocument'),
-      buttons: [
-        { label: t('common.cancel'), style: 'cancel' },
-        { label: t('common.delete'), style: 'destructive' },
-      ],
-    });
-    if (answer === 1) removal.send((token) => remove(token, document));
+    const title = t('wallet.deleteConfirmTitle');
+    const message = document.label || t('wallet.unnamedDocument');
+    if (await confirm({ title, message, yes: t('common.delete'), isDestructive: true })) removal.send((token) => remove(token, document));
   }
 
   return (
