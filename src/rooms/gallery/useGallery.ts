@@ -11,7 +11,6 @@ import { useSend } from '@/core/hooks/useSend';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { confirm } from '@/core/ui/over/confirm';
-import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { readAlbum } from '../albums/albumPages';
 import { nameOrId } from '../members/memberNames';
@@ -65,7 +64,7 @@ export function useAlbums(roomId: number) {
       yes: t('common.delete'),
       isDestructive: true,
     });
-    if (isSure) void remove(albumId);
+    if (isSure) remove(albumId);
   }
 
   return { albums, offerRemoval };
