@@ -1,11 +1,17 @@
+import type { RunningService } from '../dev-server';
 import type { Person, PersonOptions, Scene } from './harness';
 
+type Place = NonNullable<PersonOptions['screen']>;
+
 /** The phone of the seeded company's owner, with the business area open on the given screen. */
-export async function openCompany(
-  { service, person }: Scene,
-  screen: NonNullable<PersonOptions['screen']>,
+export const openCompany = async (scene: Scene, screen: Place, options?: PersonOptions): Promise<Person> =>
+  scene.person(await companyOwner(scene.service, screen, options));
+
+export async function companyOwner(
+  service: RunningService,
+  screen: Place,
   options: PersonOptions = {},
-): Promise<Person> {
+): Promise<PersonOptions> {
   const send = async (method: string, path: string, body: object, token?: string) => {
     const answer = await fetch(service.url + path, {
       method,
@@ -18,7 +24,7 @@ export async function openCompany(
   const { user, passengerToken: token, adminToken, admin } = await send('POST', '/admin/auth/reconnect-mobile', login);
   const language = options.language ?? 'fr';
   if (language !== 'fr') await send('PATCH', '/auth/me', { preferredLanguage: language }, token);
-  return person({
+  return {
     ...options,
     session: { token, user: { ...user, preferred_language: language } },
     storage: {
@@ -29,5 +35,5 @@ export async function openCompany(
       ...options.storage,
     },
     screen,
-  });
+  };
 }

@@ -5,6 +5,7 @@ import { chromium, type Browser, type BrowserContextOptions, type Page } from 'p
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
 import { writeBarcodeClip } from './barcodeClip';
+import { Phone } from './phone/Phone';
 
 const ROAD_LIMIT = 120_000;
 const STEP_LIMIT = 20_000;
@@ -32,6 +33,8 @@ export interface PersonOptions {
   position?: { latitude: number; longitude: number };
 }
 
+export type PhoneOptions = Pick<PersonOptions, 'name' | 'session' | 'screen' | 'storage'>;
+
 export interface Person {
   page: Page;
   session: StoredSession | null;
@@ -41,8 +44,10 @@ export interface Person {
 
 export interface Scene {
   service: RunningService;
-  /** A phone of its own with the app open. */
+  /** A browser of a phone's size with the app open. */
   person: (options?: PersonOptions) => Promise<Person>;
+  /** The Android app in a phone's own JavaScript engine: French, and without a picture. */
+  phone: (options?: PhoneOptions) => Promise<Phone>;
 }
 
 interface Road {
@@ -92,6 +97,17 @@ export async function signUp(service: RunningService, name: string, language = '
   return { token, user: (await send('PATCH', '/auth/me', { preferredLanguage: language }, token)).user };
 }
 
+/** A seeded person's session. */
+export async function actAs(service: RunningService, userId: number, language = 'fr'): Promise<StoredSession> {
+  const token = service.controls.actAs(userId);
+  const answer = await fetch(`${service.url}/auth/me`, {
+    method: 'PATCH',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+    body: JSON.stringify({ preferredLanguage: language }),
+  });
+  return { token, user: ((await answer.json()) as StoredSession).user };
+}
+
 const storedSession = (session: StoredSession): Record<string, string> => ({
   orvane_session: JSON.stringify(session),
   orvane_token: session.token,
@@ -102,14 +118,20 @@ const leftAt = (session: StoredSession, screen: PersonOptions['screen']): Record
   [`document:orvane_nav_state_${session.user.id}.json`]: JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, screen] }),
 });
 
-export async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
-  const language = options.language ?? 'fr';
-  const session = options.session ?? (options.name ? await signUp(service, options.name, language) : null);
-  const storage = {
+/** What the phone knows from before. */
+async function memoryOf(service: RunningService, { name, language = 'fr', screen, ...options }: PersonOptions) {
+  const session = options.session ?? (name ? await signUp(service, name, language) : null);
+  const storage: Record<string, string> = {
     ...(session ? storedSession(session) : {}),
-    ...(session && options.screen ? leftAt(session, options.screen) : {}),
+    ...(session && screen ? leftAt(session, screen) : {}),
     ...options.storage,
   };
+  return { session, storage };
+}
+
+export async function openPhone(browser: Browser, service: RunningService, options: PersonOptions): Promise<Person> {
+  const language = options.language ?? 'fr';
+  const { session, storage } = await memoryOf(service, options);
   const settings: BrowserContextOptions = {
     viewport: options.size ?? { width: 390, height: 844 },
     hasTouch: true,
@@ -133,6 +155,12 @@ export async function openPhone(browser: Browser, service: RunningService, optio
   return { page, session, errors };
 }
 
+async function startPhone(service: RunningService, options: PhoneOptions): Promise<Phone> {
+  const { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: bundle } = process.env;
+  const { storage } = await memoryOf(service, options);
+  return Phone.start(engine!, bundle!, service.url, storage);
+}
+
 async function keepTraces(name: string, people: Person[]): Promise<void> {
   mkdirSync('dist/e2e', { recursive: true });
   const file = `dist/e2e/${basename(process.argv[2]!, '.e2e.ts')} ${name}`.replace(/[^\p{L}\p{N}/. -]/gu, '');
@@ -144,26 +172,33 @@ async function keepTraces(name: string, people: Person[]): Promise<void> {
   );
 }
 
-async function walkRoad(browser: Browser, { name, walk }: Road): Promise<string | undefined> {
+async function walkRoad({ name, walk }: Road): Promise<string | undefined> {
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
   const people: Person[] = [];
+  const phones: Phone[] = [];
   let limit: ReturnType<typeof setTimeout> | undefined;
   try {
     const tooLate = new Promise<never>((_, reject) => {
       limit = setTimeout(() => reject(new Error(`not at its end after ${ROAD_LIMIT / 1000} seconds`)), ROAD_LIMIT);
     });
     const person = async (options: PersonOptions = {}) => {
-      const someone = await openPhone(browser, service, options);
+      const someone = await openPhone(await sharedBrowser(), service, options);
       people.push(someone);
       return someone;
     };
-    await Promise.race([walk({ service, person }), tooLate]);
+    const phone = async (options: PhoneOptions = {}) => {
+      const started = await startPhone(service, options);
+      phones.push(started);
+      return started;
+    };
+    await Promise.race([walk({ service, person, phone }), tooLate]);
     return undefined;
   } catch (error) {
     await keepTraces(name, people);
     return error instanceof Error ? (error.stack ?? error.message) : String(error);
   } finally {
     clearTimeout(limit);
+    for (const phone of phones) phone.close();
     await Promise.all(people.map(({ page }) => page.context().close()));
     await service.close();
   }
@@ -184,6 +219,11 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
+let browser: Promise<Browser> | undefined;
+
+/** The browser of all roads that this process walks. */
+const sharedBrowser = (): Promise<Browser> => (browser ??= openBrowser());
+
 /** Reports the road just walked; the runner answers with the number of the next one, or -1. */
 function nextRoad(road?: { name: string; failure?: string }): Promise<number> {
   return new Promise((resolve) => {
@@ -194,10 +234,9 @@ function nextRoad(road?: { name: string; failure?: string }): Promise<number> {
 
 /** Walks the roads of the file that the runner names, one after the other, and reports each. */
 export async function runRoads(): Promise<void> {
-  const browser = await openBrowser();
   let walked: { name: string; failure?: string } | undefined;
   for (let index = await nextRoad(); index >= 0; index = await nextRoad(walked)) {
-    walked = { name: roads[index]!.name, failure: await walkRoad(browser, roads[index]!) };
+    walked = { name: roads[index]!.name, failure: await walkRoad(roads[index]!) };
   }
-  await browser.close();
+  await (await browser)?.close();
 }

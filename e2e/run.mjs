@@ -7,7 +7,6 @@ import { quietExpo, run } from '../scripts/steps.mjs';
 
 const MINUTE = 60_000;
 const BROWSER_LIMIT = 8 * MINUTE;
-const builds = 'dist/web';
 const sources = [
   'src',
   'assets',
@@ -28,8 +27,18 @@ function filesUnder(path) {
     .flatMap((name) => filesUnder(join(path, name)));
 }
 
+/** Unminified and as text, the Android bundle says where it fails. */
+const exported = {
+  web: { arguments: [], settings: { EXPO_PUBLIC_API_ORIGIN: 'page', EXPO_PUBLIC_FOOD_DATABASE_ORIGIN: 'page' } },
+  android: {
+    arguments: ['--no-minify', '--no-bytecode'],
+    settings: { EXPO_PUBLIC_API_ORIGIN: 'https://api.orvane.example' },
+  },
+};
+
 /** The exported app for the sources as they are now; each state has a folder of its own, so runs don't disturb each other. */
-export async function buildWebApp() {
+async function buildApp(platform) {
+  const builds = join('dist', platform);
   const state = createHash('sha256');
   for (const file of sources.flatMap(filesUnder)) {
     if (!/\.test\.tsx?$/.test(file)) state.update(file).update(readFileSync(file));
@@ -42,10 +51,10 @@ export async function buildWebApp() {
   const unfinished = `${folder}-${process.pid}`;
   const { ok, output } = await run(
     process.execPath,
-    ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', unfinished],
-    { ...quietExpo, CI: '1', EXPO_PUBLIC_API_ORIGIN: 'page', EXPO_PUBLIC_FOOD_DATABASE_ORIGIN: 'page' },
+    ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', unfinished, ...exported[platform].arguments],
+    { ...quietExpo, CI: '1', ...exported[platform].settings },
   );
-  if (!ok) throw new Error(`The app could not be built for the browser:\n${output}`);
+  if (!ok) throw new Error(`The app could not be built for ${platform}:\n${output}`);
   if (existsSync(folder)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, folder);
   for (const name of readdirSync(builds)) {
@@ -55,14 +64,22 @@ export async function buildWebApp() {
   return folder;
 }
 
-/** One browser that walks roads of a file, as long as the file has some that nobody else has begun. */
-function runRoads(roadFile, webFolder, chromium) {
+export const buildWebApp = () => buildApp('web');
+
+/** The one script of the Android app. */
+export async function buildAndroidBundle() {
+  const [script] = filesUnder(join(await buildApp('android'), '_expo/static/js/android'));
+  return script;
+}
+
+/** One process that walks roads of a file, as long as the file has some that nobody else has begun. */
+function runRoads(roadFile, settings) {
   return new Promise((resolve) => {
     const roads = [];
     let output = '';
     const child = fork('e2e/worker.ts', [roadFile.path], {
       execArgv: ['-r', 'sucrase/register'],
-      env: { ...process.env, ORVANE_WEB_FOLDER: webFolder, ORVANE_CHROMIUM: chromium },
+      env: { ...process.env, ...settings },
       silent: true,
     });
     const limit = setTimeout(() => {
@@ -98,32 +115,35 @@ function nextFile(files) {
   return left(fullest) > 0 ? fullest : undefined;
 }
 
-/** Walks the roads side by side; `chosen` are parts of the names of their files, none means all. */
-export async function runBrowserTests(chromium, chosen = []) {
-  const webFolder = await buildWebApp();
+/** Walks the roads of all files with this ending, side by side; `chosen` are parts of their names, none means all. */
+async function walkAll(ending, chosen, settings, share) {
   mkdirSync('dist/e2e', { recursive: true });
   const files = readdirSync('e2e')
     .filter(
-      (name) =>
-        name.endsWith('.e2e.ts') && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))),
+      (name) => name.endsWith(ending) && (chosen.length === 0 || chosen.some((part) => name.includes(basename(part)))),
     )
     .map((name) => {
       const path = join('e2e', name);
       const source = readFileSync(path, 'utf8');
-      // The count is a first guess, until a browser has loaded the file.
+      // The count is a first guess, until a process has loaded the file.
       return { path, length: source.length, isBegun: false, next: 0, count: source.match(/^ *road\(/gm)?.length ?? 0 };
     })
     .sort((one, other) => other.length - one.length);
-  if (files.length === 0) throw new Error(`No browser test is called ${chosen.join(' or ')}.`);
-  // Browsers wait a good part of their time; with one for each core they only get in each other's way.
-  const browsers = Math.max(1, Math.round(availableParallelism() * 0.75));
+  if (files.length === 0) throw new Error(`No test with the ending ${ending} is called ${chosen.join(' or ')}.`);
   const results = [];
-  const browser = async () => {
+  const walker = async () => {
     for (let file = nextFile(files); file; file = nextFile(files)) {
       file.isBegun = true;
-      results.push(...(await runRoads(file, webFolder, chromium)));
+      results.push(...(await runRoads(file, settings)));
     }
   };
-  await Promise.all(Array.from({ length: browsers }, browser));
+  await Promise.all(Array.from({ length: Math.max(1, Math.round(availableParallelism() * share)) }, walker));
   return results;
 }
+
+// Browsers wait a good part of their time; with one for each core they only get in each other's way.
+export const runBrowserTests = async (chromium, chosen = []) =>
+  walkAll('.e2e.ts', chosen, { ORVANE_CHROMIUM: chromium, ORVANE_WEB_FOLDER: await buildWebApp() }, 0.75);
+
+export const runPhoneTests = async (engine, chosen = []) =>
+  walkAll('.phone.ts', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() }, 0.5);

@@ -2,7 +2,7 @@ import { mkdirSync, readFileSync } from 'node:fs';
 import type { Browser, Locator, Page } from 'playwright-core';
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
-import { openBrowser, openPhone, signUp } from './harness';
+import { actAs, openBrowser, openPhone, signUp } from './harness';
 import { signedOutStops, tourStops } from './tourStops';
 
 const FOLDER = 'dist/tour';
@@ -36,13 +36,7 @@ const stops = showsAll ? [...signedOutStops, ...Object.keys(tourStops), ...named
 async function visitor(service: RunningService, language: string): Promise<StoredSession> {
   if (isNew) return signUp(service, 'nina', language);
   const id = isPro ? COMPANY : Number(valueOf('as')[0] ?? 1);
-  const token = service.controls.actAs(id);
-  const answer = await fetch(`${service.url}/auth/me`, {
-    method: 'PATCH',
-    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
-    body: JSON.stringify({ preferredLanguage: language }),
-  });
-  return { token, user: ((await answer.json()) as StoredSession).user };
+  return actAs(service, id, language);
 }
 
 function lengthenNames({ world }: RunningService): void {

@@ -30,8 +30,7 @@ export const signedOutStops = [
   'Welcome > welcome.alreadyHaveAccount > loginOtherDevice.forgotPassword',
 ];
 
-/** What the tour opens each screen with. */
-export const tourStops: Stops = {
+const personStops: Stops = {
   OnboardingProfile: nothing,
   AccountRecovery: nothing,
   Rooms: nothing,
@@ -108,6 +107,10 @@ export const tourStops: Stops = {
   LiveTranslate: nothing,
   LiveTranslateHistory: nothing,
   Shabbat: nothing,
+};
+
+/** Screens of a company, which its owner opens. */
+export const companyStops: Stops = {
   BusinessApps: nothing,
   BusinessCreatePro: nothing,
   BusinessReconnectPro: nothing,
@@ -153,6 +156,9 @@ export const tourStops: Stops = {
     const { id, title } = envelopesOf(service).kept.of(userId)[0]!;
     return { envelopeId: id, title };
   },
+};
+
+const nutritionStops: Stops = {
   NutritionHome: nothing,
   NutritionMealLog: nothing,
   NutritionCheckIn: nothing,
@@ -204,3 +210,6 @@ export const tourStops: Stops = {
   },
   NutritionCoachBioEdit: nothing,
 };
+
+/** What the tour opens each screen with. */
+export const tourStops: Stops = { ...personStops, ...companyStops, ...nutritionStops };

@@ -1,7 +1,7 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { runBrowserTests } from '../e2e/run.mjs';
+import { join, resolve } from 'node:path';
+import { runBrowserTests, runPhoneTests } from '../e2e/run.mjs';
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { fail, run } from './steps.mjs';
@@ -42,17 +42,29 @@ async function unit(chosen) {
   }
 }
 
-async function browser(chosen) {
-  const roads = await runBrowserTests(await chromium, chosen);
+function summary(roads) {
   const lost = roads.filter(({ failure }) => failure);
   return {
     passed: roads.length - lost.length,
     failed: lost.length,
-    trouble: lost.map(({ file, name, failure }) => `${file}: ${name}\n${failure}\n(pictures in dist/e2e)`),
+    trouble: lost.map(({ file, name, failure }) => `${file}: ${name}\n${failure}`),
   };
 }
 
-const parts = { types, lint, unit, browser };
+async function browser(chosen) {
+  const result = summary(await runBrowserTests(await chromium, chosen));
+  return { ...result, trouble: result.trouble.map((text) => `${text}\n(pictures in dist/e2e)`) };
+}
+
+/** The Android app in the phone's own JavaScript engine. */
+async function phone(chosen) {
+  const engine = process.env.ORVANE_PHONE_ENGINE;
+  if (!engine) return { leftOut: 'ORVANE_PHONE_ENGINE names no program of the phone\'s JavaScript engine' };
+  if (!existsSync(engine)) throw new Error(`ORVANE_PHONE_ENGINE names no file: ${engine}`);
+  return summary(await runPhoneTests(resolve(engine), chosen));
+}
+
+const parts = { types, lint, unit, browser, phone };
 const [part, ...chosen] = process.argv.slice(2);
 if (part && !(part in parts)) fail(`There is no part "${part}": npm test -- ${Object.keys(parts).join(' | ')}`);
 const wanted = part ? [part] : Object.keys(parts);
@@ -67,6 +79,10 @@ await Promise.all(
   wanted.map(async (name) => {
     const begun = Date.now();
     const result = await parts[name](chosen).catch((error) => ({ passed: 0, failed: 1, trouble: [error.message] }));
+    if (result.leftOut) {
+      console.log(`- ${name} is left out: ${result.leftOut}`);
+      return;
+    }
     passed += result.passed;
     failed += result.failed;
     const isGreen = result.trouble.length === 0;

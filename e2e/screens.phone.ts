@@ -1,0 +1,30 @@
+import { companyOwner } from './company';
+import { actAs, road, type PhoneOptions, type Scene } from './harness';
+import { companyStops, tourStops } from './tourStops';
+
+type Stop = keyof typeof tourStops;
+
+const REGULAR = 1;
+const COMPANY = 100;
+const COACH = 18;
+const coachStops: readonly Stop[] = ['NutritionCoachBioEdit'];
+
+async function visitor({ service }: Scene, name: Stop): Promise<PhoneOptions> {
+  const isCompanys = name in companyStops;
+  const userId = isCompanys ? COMPANY : coachStops.includes(name) ? COACH : REGULAR;
+  const screen = { name, params: tourStops[name]!(service, userId) as object };
+  if (isCompanys) return companyOwner(service, screen);
+  const session = await actAs(service, userId);
+  return { session, storage: { orvane_biometric_skipped: 'true' }, ...(name !== 'Rooms' && { screen }) };
+}
+
+for (const name of Object.keys(tourStops) as Stop[]) {
+  road(name, async (scene) => {
+    const phone = await scene.phone(await visitor(scene, name));
+    const texts = await phone.settle();
+    if (process.env.ORVANE_PHONE_SHOWS) console.log(`${name}: ${texts.join(' | ')}`);
+    if (phone.faults.length > 0) throw new Error(phone.faults.join('\n'));
+    const place = await phone.place();
+    if (place !== name) throw new Error(`${place} is open in its place: ${texts.join(' | ')}`);
+  });
+}
