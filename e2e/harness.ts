@@ -52,7 +52,14 @@ export interface Scene {
 
 interface Road {
   name: string;
-  walk: (scene: Scene) => Promise<void>;
+  /** What it answers is told to those who ask to see it. */
+  walk: (scene: Scene) => Promise<string | void>;
+}
+
+interface WalkedRoad {
+  name: string;
+  failure?: string;
+  seen?: string;
 }
 
 const roads: Road[] = [];
@@ -172,7 +179,7 @@ async function keepTraces(name: string, people: Person[]): Promise<void> {
   );
 }
 
-async function walkRoad({ name, walk }: Road): Promise<string | undefined> {
+async function walkRoad({ name, walk }: Road): Promise<WalkedRoad> {
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
   const people: Person[] = [];
   const phones: Phone[] = [];
@@ -191,11 +198,11 @@ async function walkRoad({ name, walk }: Road): Promise<string | undefined> {
       phones.push(started);
       return started;
     };
-    await Promise.race([walk({ service, person, phone }), tooLate]);
-    return undefined;
+    const seen = await Promise.race([walk({ service, person, phone }), tooLate]);
+    return { name, seen: seen ?? undefined };
   } catch (error) {
     await keepTraces(name, people);
-    return error instanceof Error ? (error.stack ?? error.message) : String(error);
+    return { name, failure: error instanceof Error ? (error.stack ?? error.message) : String(error) };
   } finally {
     clearTimeout(limit);
     for (const phone of phones) phone.close();
@@ -225,7 +232,7 @@ let browser: Promise<Browser> | undefined;
 const sharedBrowser = (): Promise<Browser> => (browser ??= openBrowser());
 
 /** Reports the road just walked; the runner answers with the number of the next one, or -1. */
-function nextRoad(road?: { name: string; failure?: string }): Promise<number> {
+function nextRoad(road?: WalkedRoad): Promise<number> {
   return new Promise((resolve) => {
     process.once('message', (index) => resolve(index as number));
     process.send!({ count: roads.length, road });
@@ -234,9 +241,9 @@ function nextRoad(road?: { name: string; failure?: string }): Promise<number> {
 
 /** Walks the roads of the file that the runner names, one after the other, and reports each. */
 export async function runRoads(): Promise<void> {
-  let walked: { name: string; failure?: string } | undefined;
+  let walked: WalkedRoad | undefined;
   for (let index = await nextRoad(); index >= 0; index = await nextRoad(walked)) {
-    walked = { name: roads[index]!.name, failure: await walkRoad(roads[index]!) };
+    walked = await walkRoad(roads[index]!);
   }
   await (await browser)?.close();
 }

@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { basename, join } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import { quietExpo, run } from '../scripts/steps.mjs';
 
 const MINUTE = 60_000;
@@ -74,7 +74,7 @@ export async function buildAndroidBundle() {
 
 /** One process that walks roads of a file, as long as the file has some that nobody else has begun. */
 function runRoads(roadFile, settings) {
-  return new Promise((resolve) => {
+  return new Promise((finish) => {
     const roads = [];
     let output = '';
     const child = fork('e2e/worker.ts', [roadFile.path], {
@@ -101,7 +101,7 @@ function runRoads(roadFile, settings) {
       }
       const lost = roads.findLast(({ failure }) => failure);
       if (lost && output) lost.failure += `\n${output.trim()}`;
-      resolve(roads.map((road) => ({ ...road, file: basename(roadFile.path) })));
+      finish(roads.map((road) => ({ ...road, file: basename(roadFile.path) })));
     });
   });
 }
@@ -144,6 +144,14 @@ async function walkAll(ending, chosen, settings, share) {
 // Browsers wait a good part of their time; with one for each core they only get in each other's way.
 export const runBrowserTests = async (chromium, chosen = []) =>
   walkAll('.e2e.ts', chosen, { ORVANE_CHROMIUM: chromium, ORVANE_WEB_FOLDER: await buildWebApp() }, 0.75);
+
+/** The program that runs JavaScript as the phone does, or null when none is named. */
+export function phoneEngine() {
+  const engine = process.env.ORVANE_PHONE_ENGINE;
+  if (!engine) return null;
+  if (!existsSync(engine)) throw new Error(`ORVANE_PHONE_ENGINE names no file: ${engine}`);
+  return resolve(engine);
+}
 
 export const runPhoneTests = async (engine, chosen = []) =>
   walkAll('.phone.ts', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() }, 0.5);

@@ -8,6 +8,8 @@ const REGULAR = 1;
 const COMPANY = 100;
 const COACH = 18;
 const coachStops: readonly Stop[] = ['NutritionCoachBioEdit'];
+/** These open another screen in their place. */
+const leadsTo: { [Name in Stop]?: string } = { BusinessCabinetHome: 'Room' };
 
 async function visitor({ service }: Scene, name: Stop): Promise<PhoneOptions> {
   const isCompanys = name in companyStops;
@@ -18,13 +20,16 @@ async function visitor({ service }: Scene, name: Stop): Promise<PhoneOptions> {
   return { session, storage: { orvane_biometric_skipped: 'true' }, ...(name !== 'Rooms' && { screen }) };
 }
 
+const chosen = process.env.ORVANE_SCREENS?.split(' ');
+
 for (const name of Object.keys(tourStops) as Stop[]) {
+  if (chosen && !chosen.includes(name)) continue;
   road(name, async (scene) => {
     const phone = await scene.phone(await visitor(scene, name));
-    const texts = await phone.settle();
-    if (process.env.ORVANE_PHONE_SHOWS) console.log(`${name}: ${texts.join(' | ')}`);
+    const seen = (await phone.settle()).join(' | ');
     if (phone.faults.length > 0) throw new Error(phone.faults.join('\n'));
     const place = await phone.place();
-    if (place !== name) throw new Error(`${place} is open in its place: ${texts.join(' | ')}`);
+    if (place !== (leadsTo[name] ?? name)) throw new Error(`${place} is open in its place: ${seen}`);
+    return seen;
   });
 }

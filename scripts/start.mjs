@@ -3,7 +3,7 @@ import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
 import { installPackages } from './install.mjs';
-import { fail, quietExpo } from './steps.mjs';
+import { fail, ports, quietExpo } from './steps.mjs';
 
 /** What the bundler and the toolkit say about themselves; errors and the app's own words are worth showing. */
 const chatter = [
@@ -22,8 +22,7 @@ const chatter = [
   'Performance optimizations',
 ];
 
-const servicePort = portFrom('ORVANE_PORT', 4000);
-const appPort = portFrom('ORVANE_APP_PORT', 8081);
+const { service: servicePort, app: appPort } = ports();
 
 await installPackages();
 await insistOnPort(servicePort, 'ORVANE_PORT');
@@ -88,12 +87,6 @@ function end(code) {
   ending = true;
   process.exitCode = code;
   for (const child of children) child.kill();
-}
-
-function portFrom(setting, usual) {
-  const port = Number(process.env[setting] || usual);
-  if (!Number.isInteger(port) || port < 1 || port > 65535) fail(`${setting} is no port: ${process.env[setting]}`);
-  return port;
 }
 
 async function insistOnPort(port, setting) {

@@ -5,6 +5,15 @@ export function fail(message) {
   process.exit(1);
 }
 
+function portFrom(setting, usual) {
+  const port = Number(process.env[setting] || usual);
+  if (!Number.isInteger(port) || port < 1 || port > 65535) fail(`${setting} is no port: ${process.env[setting]}`);
+  return port;
+}
+
+/** Where the development server and the bundler can be reached. */
+export const ports = () => ({ service: portFrom('ORVANE_PORT', 4000), app: portFrom('ORVANE_APP_PORT', 8081) });
+
 /** Expo neither asks questions, nor opens a browser, nor calls home. */
 export const quietExpo = {
   EXPO_OFFLINE: '1',

@@ -1,7 +1,7 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { runBrowserTests, runPhoneTests } from '../e2e/run.mjs';
+import { join } from 'node:path';
+import { phoneEngine, runBrowserTests, runPhoneTests } from '../e2e/run.mjs';
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { fail, run } from './steps.mjs';
@@ -58,10 +58,9 @@ async function browser(chosen) {
 
 /** The Android app in the phone's own JavaScript engine. */
 async function phone(chosen) {
-  const engine = process.env.ORVANE_PHONE_ENGINE;
-  if (!engine) return { leftOut: 'ORVANE_PHONE_ENGINE names no program of the phone\'s JavaScript engine' };
-  if (!existsSync(engine)) throw new Error(`ORVANE_PHONE_ENGINE names no file: ${engine}`);
-  return summary(await runPhoneTests(resolve(engine), chosen));
+  const engine = phoneEngine();
+  if (!engine) return { leftOut: 'ORVANE_PHONE_ENGINE names no program that runs JavaScript as the phone does' };
+  return summary(await runPhoneTests(engine, chosen));
 }
 
 const parts = { types, lint, unit, browser, phone };
