@@ -108,7 +108,7 @@ export class Phone {
     const tell = (event: string, value: object = {}) => this.events.push(`device.hearSocket('${event}',${JSON.stringify({ id, ...value })})`);
     this.sockets.set(id, socket);
     socket.on('open', () => tell('open', { protocol: '' }));
-    socket.on('message', (data) => tell('message', { type: 'text', data: String(data) }));
+    socket.on('message', (data) => tell('message', { type: 'text', data: (data as Buffer).toString() }));
     socket.on('close', (code, reason) => tell('close', { code, reason: String(reason) }));
     socket.on('error', ({ message }) => tell('fail', { message }));
   }

@@ -195,7 +195,9 @@
     ExpoSecureStore: {
       getValueWithKeyAsync: async (name) => stored[name] ?? null,
       setValueWithKeyAsync: async (value, name) => void (stored[name] = value),
-      deleteValueWithKeyAsync: async (name) => void delete stored[name],
+      deleteValueWithKeyAsync: async (name) => {
+        delete stored[name];
+      },
     },
     ExpoLocalization: {
       getLocales: () => [{ languageCode: 'fr', languageTag: 'fr-FR', regionCode: 'FR', textDirection: 'ltr' }],
