@@ -12,7 +12,7 @@ import { useTranslation } from '@/i18n';
 import { useRoomGroups } from './useRoomGroups';
 
 export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'>) {
-  const { roomId, flightNumber } = route.params;
+  const { roomId, flightNumber: title } = route.params;
   const { t } = useTranslation();
   const { token } = useAuth();
   const { loaded, toggleMute } = useRoomGroups(roomId);
@@ -40,7 +40,7 @@ export function GroupsListScreen({ navigation, route }: ScreenProps<'GroupsList'
       )}
       header={
         <Text color="secondary" variant="subtitle">
-          {t('groupsList.subtitle', { flightNumber })}
+          {t('groupsList.subtitle', { flightNumber: title })}
         </Text>
       }
       empty={{ icon: '👥', text: t('groupsList.empty') }}

@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import type { AuthUser } from '../../../src/core/api/records/account';
 import { dayField, textField, trimmedField } from '../../fields';
+import { LANGUAGES } from '../../language';
 import { hashPassword, passwordFits } from '../../passwords';
 import { Refusal, type Service } from '../../service';
 import type { UserRecord, World } from '../../world';
 import { people, PORTRAITS } from './people.seed';
 
-const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'];
 const MIN_PASSWORD = 8;
 const ID_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
@@ -66,7 +66,7 @@ const birthDate = (body: Record<string, unknown>) => dayField(body, 'dateOfBirth
 const changes: Record<string, (world: World, user: UserRecord, value: unknown) => Partial<UserRecord>> = {
   pushToken: (_, __, value) => ({ push_token: value === null ? null : textField({ pushToken: value }, 'pushToken') }),
   preferredLanguage: (_, __, value) => {
-    if (!LANGUAGES.includes(value as string)) throw new Refusal(400, 'Langue inconnue');
+    if (!LANGUAGES.some((known) => known === value)) throw new Refusal(400, 'Langue inconnue');
     return { preferred_language: value as string };
   },
   displayName: (world, user, value) => {

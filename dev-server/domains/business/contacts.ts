@@ -1,9 +1,9 @@
 import type { CrmContact } from '../../../src/core/api/records/crm';
 import { choiceField, sentFields, trimmedField, type Fields } from '../../fields';
+import { LANGUAGES } from '../../language';
 import type { Service } from '../../service';
 import { contactsOf, dealsOf, nameOf } from './shared/clients';
 
-const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'];
 const PATH = '/admin/mini-apps/crm/contacts';
 
 const nullOr =

@@ -1,6 +1,7 @@
 import type { QuoteDetail, QuoteLine } from '../../../src/core/api/records/sales';
 import { dayFrom } from '../../days';
 import { choiceField } from '../../fields';
+import { LANGUAGES } from '../../language';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
@@ -93,7 +94,7 @@ export function quotes(service: Service): void {
     const quote = kept.find(userId, params.id);
     if (quote.status !== 'draft') throw new Refusal(409, 'Ce devis est déjà parti');
     if (!quote.client_email) throw new Refusal(400, 'Ce client n’a pas d’adresse e-mail');
-    const language = choiceField(body, 'language', ['fr', 'en', 'es', 'ru', 'he', 'ar']);
+    const language = choiceField(body, 'language', LANGUAGES);
     Object.assign(quote, { language, status: 'sent', sent_at: new Date(service.now()).toISOString() });
     if (service.lively) {
       service.later(DECISION_AFTER_MS, () => quote.status === 'sent' && acceptAsClient(userId, quote));

@@ -1,12 +1,10 @@
 import type { LiveConversation, TranslatedTurn } from '../../../src/core/api/records/miniapps';
 import { choiceField, listField, textField, trimmedField } from '../../fields';
-import { inLanguage } from '../../language';
+import { inLanguage, LANGUAGES } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { Refusal, type Service } from '../../service';
 import { takeTime } from '../records/thinking';
 import { spokenTurns } from './spokenTurns.seed';
-
-const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'] as const;
 
 interface KeptConversation extends LiveConversation {
   id: number;

@@ -1,6 +1,4 @@
-const languages = ['fr', 'en', 'es', 'ru', 'he', 'ar'];
-
-const inSix = (...texts: string[]) => Object.fromEntries(languages.map((code, index) => [code, texts[index]!]));
+import { phrase } from '../../language';
 
 /** The categories that every room starts with; their ids are 1, 2, 3 … */
 export const categories: {
@@ -12,13 +10,13 @@ export const categories: {
   {
     icon: '🆘',
     color: '#EB5757',
-    label: inSix("Besoin d'aide", 'Need help', 'Necesito ayuda', 'Нужна помощь', 'צריך עזרה', 'أحتاج مساعدة'),
+    label: phrase("Besoin d'aide", 'Need help', 'Necesito ayuda', 'Нужна помощь', 'צריך עזרה', 'أحتاج مساعدة'),
   },
   {
     icon: '🔌',
     color: '#27AE60',
-    label: inSix('Chargeur', 'Charger', 'Cargador', 'Зарядка', 'מטען', 'شاحن'),
-    prefill: inSix(
+    label: phrase('Chargeur', 'Charger', 'Cargador', 'Зарядка', 'מטען', 'شاحن'),
+    prefill: phrase(
       "Quelqu'un a un chargeur ",
       'Does anybody have a charger ',
       '¿Alguien tiene un cargador ',
@@ -30,7 +28,7 @@ export const categories: {
   {
     icon: '🚕',
     color: '#F2994A',
-    label: inSix(
+    label: phrase(
       'Partager un taxi',
       'Share a taxi',
       'Compartir taxi',
@@ -38,7 +36,7 @@ export const categories: {
       'לחלוק מונית',
       'مشاركة سيارة أجرة',
     ),
-    prefill: inSix(
+    prefill: phrase(
       'Qui partage un taxi vers ',
       'Who shares a taxi to ',
       '¿Quién comparte un taxi a ',
@@ -50,18 +48,18 @@ export const categories: {
   {
     icon: '🧳',
     color: '#9B51E0',
-    label: inSix('Objet perdu', 'Lost item', 'Objeto perdido', 'Потерянная вещь', 'אבדה', 'غرض مفقود'),
+    label: phrase('Objet perdu', 'Lost item', 'Objeto perdido', 'Потерянная вещь', 'אבדה', 'غرض مفقود'),
   },
   {
     icon: '⏰',
     color: '#F2C94C',
-    label: inSix('Retard', 'Delay', 'Retraso', 'Задержка', 'עיכוב', 'تأخير'),
+    label: phrase('Retard', 'Delay', 'Retraso', 'Задержка', 'עיכוב', 'تأخير'),
   },
   {
     icon: '☕',
     color: '#8A6D5C',
-    label: inSix('Un café ?', 'Coffee?', '¿Un café?', 'Кофе?', 'קפה?', 'قهوة؟'),
-    prefill: inSix(
+    label: phrase('Un café ?', 'Coffee?', '¿Un café?', 'Кофе?', 'קפה?', 'قهوة؟'),
+    prefill: phrase(
       'Un café près de ',
       'Coffee near ',
       'Un café cerca de ',
@@ -73,6 +71,6 @@ export const categories: {
   {
     icon: '💡',
     color: '#2F80ED',
-    label: inSix('Bon à savoir', 'Good to know', 'Dato útil', 'Полезно знать', 'כדאי לדעת', 'من المفيد معرفته'),
+    label: phrase('Bon à savoir', 'Good to know', 'Dato útil', 'Полезно знать', 'כדאי לדעת', 'من المفيد معرفته'),
   },
 ];

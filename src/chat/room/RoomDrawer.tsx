@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n';
 import { SideMenuDrawer } from '../drawer/SideMenuDrawer';
 
 /** The menu at the edge of a room: the app's own cards, then what this kind of room offers. */
-export function RoomDrawer({ roomId, flightNumber, flightDate, contextType }: RoomRouteParams) {
+export function RoomDrawer({ roomId, flightNumber: title, flightDate, contextType }: RoomRouteParams) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
@@ -17,17 +17,17 @@ export function RoomDrawer({ roomId, flightNumber, flightDate, contextType }: Ro
   const invite = {
     icon: '🎟️',
     label: t('nav.invite'),
-    onPress: afterClosing(() => navigation.navigate('Invite', { roomId, roomLabel: flightNumber })),
+    onPress: afterClosing(() => navigation.navigate('Invite', { roomId, roomLabel: title })),
   };
   const groups = {
     icon: '👥',
     label: t('nav.groupsList'),
-    onPress: afterClosing(() => navigation.navigate('GroupsList', { roomId, flightNumber })),
+    onPress: afterClosing(() => navigation.navigate('GroupsList', { roomId, flightNumber: title })),
   };
   const album = {
     icon: '📔',
     label: t('nav.createAlbum'),
-    onPress: afterClosing(() => navigation.navigate('CreateAlbum', { roomId, flightNumber })),
+    onPress: afterClosing(() => navigation.navigate('CreateAlbum', { roomId, flightNumber: title })),
   };
   const settings = {
     icon: '⚙️',
@@ -55,12 +55,12 @@ export function RoomDrawer({ roomId, flightNumber, flightDate, contextType }: Ro
           {
             icon: '🤖',
             label: t('nav.flightAssistant'),
-            onPress: afterClosing(() => navigation.navigate('FlightAssistant', { flightNumber, flightDate, roomId })),
+            onPress: afterClosing(() => navigation.navigate('FlightAssistant', { flightNumber: title, flightDate, roomId })),
           },
           {
             icon: '🚦',
             label: t('nav.activeSignals'),
-            onPress: afterClosing(() => navigation.navigate('ActiveSignals', { roomId, flightNumber })),
+            onPress: afterClosing(() => navigation.navigate('ActiveSignals', { roomId, flightNumber: title })),
           },
           invite,
           groups,

@@ -23,8 +23,8 @@ export function RoomScreen(props: ScreenProps<'Room'>) {
 }
 
 function Room({ navigation, route }: ScreenProps<'Room'>) {
-  const { roomId, flightNumber, flightDate, contextType } = route.params;
-  const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber, flightDate });
+  const { roomId, flightNumber: title, flightDate, contextType } = route.params;
+  const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber: title, flightDate });
   const people = useChatPeople('flight', roomId, chat.messages.at(-1));
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
@@ -53,8 +53,8 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
         onResolveSignal: setResolving,
         onOpenComments: (message) => navigation.navigate('CommentThread', { message }),
       }}
-      title={flightNumber}
-      onPressTitle={() => navigation.navigate('RoomAllMembers', { roomId, title: flightNumber })}
+      title={title}
+      onPressTitle={() => navigation.navigate('RoomAllMembers', { roomId, title })}
       buttons={buttons}
       top={
         <RoomTop
@@ -67,7 +67,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
         />
       }
       isOnPaper
-      feedBanner={layout.hasBanners && <BannerStrip flightNumber={flightNumber} position="feed" contextType={contextType} />}
+      feedBanner={layout.hasBanners && <BannerStrip flightNumber={title} position="feed" contextType={contextType} />}
       rail={
         showsRail
           ? {
@@ -86,7 +86,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
         <>
           {layout.hasBanners && (
             <BottomBanner
-              flightNumber={flightNumber}
+              flightNumber={title}
               contextType={contextType}
               hasCover={Boolean(room?.cover_photo_url)}
               mayLoad={mayLoad}

@@ -29,7 +29,7 @@ interface RoomTopProps {
  * and everything leaves while the keyboard is open.
  */
 export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: RoomTopProps) {
-  const { roomId, flightNumber, flightDate, endDate, contextType } = params;
+  const { roomId, flightNumber: title, flightDate, endDate, contextType } = params;
   const { t } = useTranslation();
   const hasCover = Boolean(room?.cover_photo_url);
   const { strips, cover, rest } = surroundingsThatFit(useFreeHeight(), hasCover);
@@ -54,7 +54,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
           {room && (cover || isWhole || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
           {layout.hasStatus ? (
             <FlightStatusBar
-              flightNumber={flightNumber}
+              flightNumber={title}
               flightDate={flightDate}
               endDate={endDate}
               status={status}
@@ -81,7 +81,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
       ) : null}
       {layout.hasBanners ? (
         <BannerStrip
-          flightNumber={flightNumber}
+          flightNumber={title}
           position="top"
           contextType={contextType}
           mayLoad={mayLoad}

@@ -11,7 +11,7 @@ import { useSocketEvents } from '@/core/realtime/useSocketEvents';
  * opened, and who asks for the old one is told that they are no member.
  */
 export function useRoomAsItIsNow({ navigation, route }: ScreenProps<'Room'>, room: RoomDetail | null): void {
-  const { roomId, flightNumber, flightDate, contextType } = route.params;
+  const { roomId, flightNumber: title, flightDate, contextType } = route.params;
   // A salon has no day, and its name stays.
   const isGroup = contextType === 'friend_group' && flightDate !== '';
   const { data: group, reload } = useLoaded(isGroup ? ['name of a group', roomId] : null, (token) =>
@@ -19,10 +19,10 @@ export function useRoomAsItIsNow({ navigation, route }: ScreenProps<'Room'>, roo
   );
   useSocketEvents([SocketEvents.RoomError], reload);
 
-  const name = group?.room.name || flightNumber;
+  const name = group?.room.name || title;
   const movedTo = room?.context_type === 'other' && room.flight_date !== flightDate ? room : null;
   useEffect(() => {
-    if (name !== flightNumber) navigation.setParams({ flightNumber: name });
+    if (name !== title) navigation.setParams({ flightNumber: name });
     if (movedTo) navigation.setParams({ flightDate: movedTo.flight_date, endDate: movedTo.end_date ?? undefined });
-  }, [name, flightNumber, movedTo, navigation]);
+  }, [name, title, movedTo, navigation]);
 }

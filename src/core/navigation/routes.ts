@@ -6,7 +6,10 @@ type None = undefined;
 
 export interface RoomRouteParams {
   roomId: number;
-  /** The room's title; an event or group name where the room is no flight. */
+  /**
+   * The room's title, also of an event or a group, under the name that the service, its notifications and the places
+   * stored on phones have for it. Whoever reads it calls it `title`.
+   */
   flightNumber: string;
   flightDate: string;
   endDate?: string | null;

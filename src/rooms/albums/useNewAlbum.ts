@@ -46,7 +46,7 @@ async function makeAlbum(token: string, userId: number | undefined, album: NewPh
 }
 
 /** The media and wishes of a new album, until the service has made it. */
-export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbum']) {
+export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['CreateAlbum']) {
   const { user } = useAuth();
   const { t, language } = useTranslation();
   const navigation = useNavigation<ScreenProps<'CreateAlbum'>['navigation']>();
@@ -105,8 +105,8 @@ export function useNewAlbum({ roomId, flightNumber }: SignedInRoutes['CreateAlbu
       (albumId) => {
         setWishes(firstWishes);
         const open = () => {
-          navigation.replace('Photos', { roomId, roomType: 'flight', title: flightNumber });
-          navigation.navigate('AlbumViewer', { albumId, title: flightNumber });
+          navigation.replace('Photos', { roomId, roomType: 'flight', title });
+          navigation.navigate('AlbumViewer', { albumId, title });
         };
         if (navigation.isFocused()) return open();
         // Whoever looks at something else finds it on coming back here, or else in the gallery.

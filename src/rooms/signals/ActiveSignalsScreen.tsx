@@ -16,7 +16,7 @@ import { useTranslation } from '@/i18n';
 
 /** What members of the room still need or want known. */
 export function ActiveSignalsScreen({ route }: ScreenProps<'ActiveSignals'>) {
-  const { roomId, flightNumber } = route.params;
+  const { roomId, flightNumber: title } = route.params;
   const { t } = useTranslation();
   const loaded = useLoaded(
     ['active-signals', roomId],
@@ -31,7 +31,7 @@ export function ActiveSignalsScreen({ route }: ScreenProps<'ActiveSignals'>) {
       renderRow={(signal) => <SignalCard signal={signal} />}
       header={
         <Text color="secondary" variant="subtitle">
-          {t('activeSignals.subtitle', { flightNumber })}
+          {t('activeSignals.subtitle', { flightNumber: title })}
         </Text>
       }
       empty={{ text: t('activeSignals.empty') }}

@@ -1,7 +1,7 @@
 import type { ExtractedMeeting } from '../../../../src/core/api/records/agenda';
 import { dayFrom } from '../../../days';
+import { LANGUAGES } from '../../../language';
 
-const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'];
 const SUNDAY = Date.UTC(2026, 0, 4, 12);
 const DAY = 24 * 60 * 60 * 1000;
 
