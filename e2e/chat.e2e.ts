@@ -60,7 +60,8 @@ road('two people write, reply, react, comment and delete', async (scene) => {
   await ana.goBack();
   await ben.goBack();
 
-  await hold(ana, 'Qui est au balcon ?');
+  // Without a finger: the keyboard or a screen reader.
+  await ana.getByRole('group', { name: 'Qui est au balcon ?' }).press('Enter');
   await ana.getByRole('button', { name: 'Supprimer mon message' }).click();
   await ben.getByText('Message supprime').waitFor();
   await bubble(ben, 'Moi, à gauche').getByText('Qui est au balcon ?').waitFor();

@@ -10,12 +10,10 @@ import { FullScreen } from '@/core/ui/over/FullScreen';
 import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';
 import { Caption } from './PhotoBody';
-import { WIDEST } from './widest';
+import { useWidest } from './widest';
 
 const TILES = 4;
 const GAP = 2;
-const TILE = (WIDEST - GAP) / 2;
-const GRID = TILE * 2 + GAP;
 
 interface AlbumBodyProps {
   pictures: ChatMessage[];
@@ -27,13 +25,15 @@ interface AlbumBodyProps {
 
 export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }: AlbumBodyProps) {
   const [openIndex, setOpenIndex] = useState<number>();
+  const width = useWidest();
+  const side = (width - GAP) / 2;
   return (
     <MediumWithWords
-      width={GRID}
+      width={width}
       above={quoteBlock}
       below={caption ? <Caption text={caption} color={color} /> : null}
     >
-      <View style={styles.grid}>
+      <View style={[styles.grid, { width }]}>
         {pictures.slice(0, TILES).map((picture, index) => (
           <Pressable
             key={picture.id}
@@ -42,7 +42,7 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
             onPress={() => setOpenIndex(index)}
             onLongPress={onLongPress}
           >
-            <Tile content={picture.content ?? ''} isWide={index === 2 && pictures.length === 3} />
+            <Tile content={picture.content ?? ''} width={index === 2 && pictures.length === 3 ? width : side} height={side} />
             {index === TILES - 1 && pictures.length > TILES ? (
               <View style={styles.veil}>
                 <Text style={styles.more}>+{pictures.length - TILES}</Text>
@@ -58,15 +58,15 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
   );
 }
 
-/** A tile that is alone in its row takes all of it. */
-function Tile({ content, isWide }: { content: string; isWide: boolean }) {
+/** One that is alone in its row takes all of it. */
+function Tile({ content, width, height }: { content: string; width: number; height: number }) {
   const { colors } = useTheme();
   return (
     <Photo
       content={content}
       uri={useSecureMedia(content)}
       contentFit="cover"
-      style={[styles.tile, isWide && styles.wide, { backgroundColor: colors.border }]}
+      style={{ width, height, backgroundColor: colors.border }}
     />
   );
 }
@@ -104,9 +104,7 @@ function Page({ content, width, height, place }: { content: string; width: numbe
 }
 
 const styles = StyleSheet.create({
-  grid: { width: GRID, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
-  tile: { width: TILE, height: TILE },
-  wide: { width: GRID },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -12,11 +12,13 @@ import { detailsOf } from './details';
 import { Footer } from './Footer';
 import { frameStyle } from './frame';
 import { QuoteBlock } from './QuoteBlock';
+import { quotePreview } from './quotes';
 import { isDrawnAlready } from './redraw';
 import { SenderLine } from './SenderLine';
 import { useMessageTranslation } from './useMessageTranslation';
 import { resolveBubbleColor } from './bubbleColors';
 import { resolveSignalLabel } from './signalLabel';
+import { bubbleWidth } from './widest';
 
 export interface MessageBubbleProps {
   message: ChatMessage;
@@ -106,6 +108,7 @@ function Bubble(props: MessageBubbleProps) {
       )}
       <HoldArea
         style={[styles.column, isOwn && styles.ownColumn, shown.some(({ local_status }) => local_status === 'sending') && styles.sending]}
+        label={quotePreview(message)}
         onLongPress={onLongPress}
       >
         {isOwn || continuesSender ? null : (
@@ -163,7 +166,7 @@ const styles = StyleSheet.create({
   ownRow: { justifyContent: 'flex-end' },
   continuedRow: { paddingTop: spacing.xs },
   avatarPlace: { width: 32 },
-  column: { maxWidth: '80%', alignItems: 'flex-start' },
+  column: { maxWidth: bubbleWidth, alignItems: 'flex-start' },
   ownColumn: { alignItems: 'flex-end' },
   sending: { opacity: 0.6 },
   frame: { maxWidth: '100%', borderRadius: radius.lg },

@@ -10,7 +10,7 @@ import { FullScreen } from '@/core/ui/over/FullScreen';
 import { mediaBox, type Box } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
 import { Photo } from './Photo';
-import { WIDEST } from './widest';
+import { useWidest } from './widest';
 
 /** Sizes that only the pictures themselves could tell: a picture that comes back keeps its place. */
 const measuredSizes = new Map<string, Box>();
@@ -39,7 +39,7 @@ export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: 
     setMeasured({ width: loadedWidth, height: loadedHeight });
   }
 
-  const box = mediaBox(size?.width, size?.height, WIDEST);
+  const box = mediaBox(size?.width, size?.height, useWidest());
   const tag = receiptTag ? <Text style={[styles.words, styles.tag, { color }]}>🧾 {receiptTag}</Text> : null;
 
   return (

@@ -9,7 +9,10 @@ import { ActiveVideoPlayer } from './ActiveVideoPlayer';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { mediaBox } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
-import { WIDEST } from './widest';
+import { useWidest } from './widest';
+
+/** The buttons on a film need so much both ways, whatever its shape. */
+const LEAST_SIDE = 76;
 
 export interface VideoBubbleProps {
   uri: string;
@@ -30,7 +33,8 @@ export function VideoBubble(props: VideoBubbleProps) {
   const uri = resolveMessageMediaUrl(props.uri);
   const poster = resolveMessageMediaUrl(props.posterUri);
   const open = () => setIsOpen(uri !== undefined);
-  const box = mediaBox(width, height, WIDEST);
+  const fitting = mediaBox(width, height, useWidest());
+  const box = { width: Math.max(fitting.width, LEAST_SIDE), height: Math.max(fitting.height, LEAST_SIDE) };
   return (
     <MediumWithWords width={box.width} above={props.quoteBlock}>
       <View style={[styles.box, box]}>

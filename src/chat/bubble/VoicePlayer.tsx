@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   player: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, minHeight: 36 },
   button: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
   sign: { fontSize: 13 },
-  track: { width: 96, height: 3, borderRadius: radius.pill, overflow: 'hidden' },
+  track: { flexShrink: 1, width: 96, height: 3, borderRadius: radius.pill, overflow: 'hidden' },
   played: { height: 3 },
-  time: { fontSize: 14, fontVariant: ['tabular-nums'] },
+  time: { flexShrink: 0, fontSize: 14, fontVariant: ['tabular-nums'] },
 });

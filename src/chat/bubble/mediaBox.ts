@@ -3,15 +3,21 @@ export interface Box {
   height: number;
 }
 
-const UNKNOWN_BOX: Box = { width: 220, height: 220 };
-
+const UNKNOWN_SIDE = 220;
 const MAX_HEIGHT = 320;
+/** Some bubbles have a line around them. */
+const FRAME_LINES = 2;
 
-export const widestMedium = (windowWidth: number) => Math.min(260, windowWidth * 0.72);
+/** Beside the members of a room a bubble is narrower than the window would allow. */
+export const widestMedium = (windowWidth: number, bubbleWidth = windowWidth) =>
+  Math.min(260, windowWidth * 0.72, Math.floor(bubbleWidth) - FRAME_LINES);
 
 /** The place that a picture or video takes in the list; a square until its size is known. */
 export function mediaBox(width: number | null | undefined, height: number | null | undefined, widest: number): Box {
-  if (!width || !height || width < 0 || height < 0) return UNKNOWN_BOX;
+  if (!width || !height || width < 0 || height < 0) {
+    const side = Math.min(UNKNOWN_SIDE, widest);
+    return { width: side, height: side };
+  }
   const scale = Math.min(widest / width, MAX_HEIGHT / height, 1);
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 }

@@ -21,7 +21,7 @@ import { useCompatibleMembers } from '../useCompatibleMembers';
 export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentThread'>) {
   const { message } = route.params;
   const { t } = useTranslation();
-  const { comments, isLoading, hasFailed, thread, userId } = useCommentThread(message.id);
+  const { comments, isLoading, failure, thread, userId } = useCommentThread(message.id);
   const compatible = useCompatibleMembers(comments.map(({ sender_id }) => sender_id));
   const [replyingTo, setReplyingTo] = useState<MessageComment | null>(null);
   const list = useRef<FlatList>(null);
@@ -37,7 +37,9 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
   const orTell = (hasGone: boolean) => {
     if (!hasGone) tellFailure();
   };
-  const failure = hasFailed && <LoadFailure compact={comments.length > 0} onRetry={thread.reload} />;
+  const notice = failure !== null && (
+    <LoadFailure failure={failure} compact={comments.length > 0} onRetry={thread.reload} />
+  );
 
   return (
     <Screen>
@@ -60,10 +62,10 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
           ListHeaderComponent={
             <>
               <OriginalMessage message={message} />
-              {comments.length > 0 && failure}
+              {comments.length > 0 && notice}
             </>
           }
-          ListEmptyComponent={isLoading ? <Loading /> : failure || <EmptyState text={t('comments.empty')} />}
+          ListEmptyComponent={isLoading ? <Loading /> : notice || <EmptyState text={t('comments.empty')} />}
           keyboardShouldPersistTaps="handled"
           style={styles.fill}
           contentContainerStyle={styles.list}

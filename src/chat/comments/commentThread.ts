@@ -10,8 +10,8 @@ import { applyEvent, type CommentEvent } from './commentList';
 export interface CommentThreadSnapshot {
   comments: MessageComment[];
   isLoading: boolean;
-  /** The last load failed, so comments may be missing. */
-  hasFailed: boolean;
+  /** Why the last load failed; null when it did not. After a failure comments may be missing. */
+  failure: unknown;
 }
 
 /** A comment that the service did not take is its writer's again. */
@@ -34,7 +34,7 @@ interface ThreadOptions {
 
 /** The comments under one message, kept current while somebody looks at them. */
 export function createCommentThread({ messageId, getSocket, load, patience = 15_000 }: ThreadOptions) {
-  const store = createStore<CommentThreadSnapshot>({ comments: [], isLoading: true, hasFailed: false });
+  const store = createStore<CommentThreadSnapshot>({ comments: [], isLoading: true, failure: null });
   let reader: { token: string; userId: number } | null = null;
   let lastLoad = 0;
   /** What happened since the running load began: its answer may be older. */
@@ -70,11 +70,11 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
       const comments = listOf((await load(reader.token, messageId)).comments, commentFrom);
       if (own !== lastLoad) return;
       if (!comments) throw new Error('The service sent no comments');
-      publish({ comments: meanwhile.reduce(applyEvent, comments), isLoading: false, hasFailed: false });
+      publish({ comments: meanwhile.reduce(applyEvent, comments), isLoading: false, failure: null });
       // What a lost connection carried would be in the answer.
       for (const lost of outgoing.filter((one) => one.connection !== connection)) lost.end({ isStored: false });
-    } catch {
-      if (own === lastLoad) publish({ isLoading: false, hasFailed: true });
+    } catch (failure) {
+      if (own === lastLoad) publish({ isLoading: false, failure });
     }
   }
 

@@ -12,6 +12,7 @@ import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
 import { followingEnd } from '@/platform/motion/followingEnd';
 import { MessageBubble, type MessageBubbleProps } from '../bubble/MessageBubble';
+import { useWidestBeside, WidestProvider } from '../bubble/widest';
 import { ScrollToBottomButton } from './ScrollToBottomButton';
 import type { ChatPeople } from '../useChatPeople';
 import type { ChatRoomState } from '../useChatRoom';
@@ -54,6 +55,7 @@ export function MessageFeed(props: MessageFeedProps) {
   const { chat, messages, feed, query, people, bubbles, emptyText, sideInset = 0, banner } = props;
   const { t } = useTranslation();
   const insetSide = useRightToLeft() ? 'paddingRight' : 'paddingLeft';
+  const widest = useWidestBeside(2 * spacing.lg + sideInset);
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [isDrawn, setIsDrawn] = useState(false);
@@ -116,58 +118,64 @@ export function MessageFeed(props: MessageFeedProps) {
       <Later>
         <ChatWatermark />
       </Later>
-      {feed.isSilent ? (
-        <Silence chat={chat} emptyText={emptyText} />
-      ) : feed.found === 0 ? (
-        <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
+      {feed.isSilent || feed.found === 0 ? (
+        <View style={[styles.list, { paddingStart: sideInset }]}>
+          {feed.isSilent ? (
+            <Silence chat={chat} emptyText={emptyText} />
+          ) : (
+            <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
+          )}
+        </View>
       ) : (
-        <LegendList
-          // What was written before the first page came has to find itself at the end of it.
-          key={chat.hasHistory ? 'whole' : 'begun'}
-          ref={list}
-          data={feed.items}
-          dataKey={query?.trim()}
-          keyExtractor={feedItemKey}
-          getItemType={({ kind }) => kind}
-          itemsAreEqual={isSameFeedItem}
-          renderItem={renderItem}
-          // The list draws a row again only when its item or this changes.
-          extraData={renderItem}
-          recycleItems
-          estimatedItemSize={88}
-          // At first only what is seen; then the rows that the next movement shows.
-          drawDistance={isDrawn ? 250 : 0}
-          onLoad={() => startTransition(() => setIsDrawn(true))}
-          alignItemsAtEnd
-          initialScrollAtEnd
-          maintainScrollAtEnd={{ animated: followingEnd.isAnimated }}
-          maintainScrollAtEndThreshold={0.3}
-          maintainVisibleContentPosition={{
-            data: true,
-            shouldRestorePosition: (item) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
-          }}
-          onStartReachedThreshold={0.4}
-          onStartReached={() => {
-            if (hasOlderMessages) void loadOlderMessages();
-          }}
-          onScroll={() => {
-            askForStillness();
-            glide(list.current?.getScrollableNode());
-          }}
-          viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
-          onViewableItemsChanged={({ viewableItems }) => {
-            const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
-            setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
-            handleViewableItemsChanged(
-              inView.map(({ id }) => ({ item: { id }, isViewable: true })),
-              viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd,
-            );
-          }}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="interactive"
-          style={styles.list}
-          contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
-        />
+        <WidestProvider value={widest}>
+          <LegendList
+            // What was written before the first page came has to find itself at the end of it.
+            key={chat.hasHistory ? 'whole' : 'begun'}
+            ref={list}
+            data={feed.items}
+            dataKey={query?.trim()}
+            keyExtractor={feedItemKey}
+            getItemType={({ kind }) => kind}
+            itemsAreEqual={isSameFeedItem}
+            renderItem={renderItem}
+            // The list draws a row again only when its item or this changes.
+            extraData={renderItem}
+            recycleItems
+            estimatedItemSize={88}
+            // At first only what is seen; then the rows that the next movement shows.
+            drawDistance={isDrawn ? 250 : 0}
+            onLoad={() => startTransition(() => setIsDrawn(true))}
+            alignItemsAtEnd
+            initialScrollAtEnd
+            maintainScrollAtEnd={{ animated: followingEnd.isAnimated }}
+            maintainScrollAtEndThreshold={0.3}
+            maintainVisibleContentPosition={{
+              data: true,
+              shouldRestorePosition: (item) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
+            }}
+            onStartReachedThreshold={0.4}
+            onStartReached={() => {
+              if (hasOlderMessages) void loadOlderMessages();
+            }}
+            onScroll={() => {
+              askForStillness();
+              glide(list.current?.getScrollableNode());
+            }}
+            viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
+            onViewableItemsChanged={({ viewableItems }) => {
+              const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
+              setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
+              handleViewableItemsChanged(
+                inView.map(({ id }) => ({ item: { id }, isViewable: true })),
+                viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd,
+              );
+            }}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="interactive"
+            style={styles.list}
+            contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
+          />
+        </WidestProvider>
       )}
       <ConnectionNotice isLoadingOlder={chat.isLoadingOlder} />
       <ScrollToBottomButton visible={!isAtBottom} unreadCount={unreadCount} onPress={scrollToBottom} />

@@ -13,6 +13,7 @@ import { DatingVignetteRow } from './people/DatingVignetteRow';
 import { useDatingCards } from './people/useDatingCards';
 import { surroundingsThatFit, type RoomLayout } from './roomLayout';
 import { BannerStrip } from './strips/BannerStrip';
+import { useBannerTitle } from './strips/useBanners';
 import { RoomImpressionsStrip } from './strips/RoomImpressionsStrip';
 
 interface RoomTopProps {
@@ -32,14 +33,16 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
   const { roomId, flightNumber: title, flightDate, endDate, contextType } = params;
   const { t } = useTranslation();
   const hasCover = Boolean(room?.cover_photo_url);
-  const { strips, cover, rest } = surroundingsThatFit(useFreeHeight(), hasCover);
+  const { strips, topBanner, cover, dating: hasDatingRoom } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
   const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
   const dating = useDatingCards(roomId, memberIds, layout.hasDating);
-  const isWhole = rest || isUnfolded;
+  const banner = { flightNumber: title, position: 'top', contextType } as const;
+  const bannerTitle = useBannerTitle(banner);
   const folded = [
-    !rest && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
+    !hasDatingRoom && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
     layout.hasStatus && !cover && hasCover && { icon: '🖼️', label: t('roomSettings.coverPhotoTitle') },
+    !topBanner && bannerTitle !== undefined && { icon: '📣', label: bannerTitle },
   ].filter((one) => one !== false);
   // A notification opens the room without its kind.
   const airport = (contextType ?? room?.context_type) === 'flight' ? status?.departure_airport_iata : null;
@@ -48,10 +51,10 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
     <>
       {strips ? (
         <>
-          {isWhole ? (
+          {hasDatingRoom || isUnfolded ? (
             <DatingVignetteRow profiles={dating.cards} sendingTo={dating.sendingTo} onPress={dating.offerRequest} />
           ) : null}
-          {room && (cover || isWhole || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
+          {room && (cover || isUnfolded || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
           {layout.hasStatus ? (
             <FlightStatusBar
               flightNumber={title}
@@ -80,13 +83,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
         </>
       ) : null}
       {layout.hasBanners ? (
-        <BannerStrip
-          flightNumber={title}
-          position="top"
-          contextType={contextType}
-          mayLoad={mayLoad}
-          isHidden={!strips || !isWhole}
-        />
+        <BannerStrip {...banner} mayLoad={mayLoad} isHidden={!strips || !(topBanner || isUnfolded)} />
       ) : null}
       {strips && layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} mayLoad={mayLoad} /> : null}
     </>

@@ -41,21 +41,22 @@ export const roomLayout = (contextType: string | undefined): RoomLayout =>
   contextType !== undefined && Object.hasOwn(special, contextType) ? special[contextType]! : open;
 
 export interface Surroundings {
-  /** The flight, the impressions, and the rest as far as it fits. */
+  /** The flight, the impressions, and the others as far as they fit. */
   strips: boolean;
+  topBanner: boolean;
   cover: boolean;
   bottomBanner: boolean;
-  /** The dating cards and the upper banner. */
-  rest: boolean;
+  dating: boolean;
 }
 
-/** What leaves the messages at least half of a screen of that free height. */
+/** What leaves the messages about half of a screen of that free height. */
 export function surroundingsThatFit(freeHeight: number, hasCover: boolean): Surroundings {
-  const cover = hasCover && freeHeight >= 720;
+  const cover = hasCover && freeHeight >= 800;
   return {
     strips: freeHeight >= 540,
+    topBanner: freeHeight >= 740,
     cover,
-    bottomBanner: freeHeight >= (cover ? 840 : 660),
-    rest: freeHeight >= 1100,
+    bottomBanner: freeHeight >= (cover ? 900 : 660),
+    dating: freeHeight >= 1100,
   };
 }

@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useInFront } from '@/core/hooks/useInFront';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { animate, MovingView, useMotion } from '@/platform/motion/motion';
-import { Swaying } from '@/platform/motion/Swaying';
+import { Repeating } from '@/platform/motion/Repeating';
 import { Text } from './Text';
 
 export interface RoamingMascotProps {
@@ -14,6 +15,8 @@ export interface RoamingMascotProps {
   onPress?: () => void;
 }
 
+const SWAY_MS = 3000;
+const swaying = [{ turn: 0 }, { turn: 8 }, { turn: -8 }, { turn: 0 }];
 const jump = { to: 1, ms: 140 };
 const landing = { to: 0, stiffness: 230, damping: 10 };
 
@@ -24,6 +27,7 @@ const look = (height: number) => {
 
 export function RoamingMascot({ accessory = '✈️', croquettesCount, onPress }: RoamingMascotProps) {
   const { colors } = useTheme();
+  const isInFront = useInFront();
   const hop = useMotion(0);
   const lastCount = useRef(croquettesCount);
 
@@ -37,9 +41,9 @@ export function RoamingMascot({ accessory = '✈️', croquettesCount, onPress }
   const mascot = (
     <>
       <MovingView motion={hop} look={look}>
-        <Swaying>
+        <Repeating looks={swaying} ms={SWAY_MS} easing="ease-in-out" isResting={!isInFront}>
           <Text style={styles.glyphs}>🐱{accessory}</Text>
-        </Swaying>
+        </Repeating>
       </MovingView>
       {croquettesCount === undefined ? null : (
         <View style={[styles.counter, { backgroundColor: colors.surface }]}>

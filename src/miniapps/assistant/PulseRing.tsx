@@ -1,24 +1,25 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { useInFront } from '@/core/hooks/useInFront';
 import { useTheme } from '@/core/theme/useTheme';
+import { Repeating } from '@/platform/motion/Repeating';
+
+const PULSE_MS = 1600;
+const growing = [
+  { scale: 1, opacity: 0.35 },
+  { scale: 1.35, opacity: 0 },
+];
 
 /** Says that the microphone behind it waits to be pressed. */
 export function PulseRing({ size }: { size: number }) {
   const { colors } = useTheme();
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.set(withRepeat(withTiming(1, { duration: 1600, easing: Easing.linear }), -1));
-    return () => progress.set(0);
-  }, [progress]);
-  const ring = useAnimatedStyle(() => ({
-    opacity: 0.35 * (1 - progress.get()),
-    transform: [{ scale: 1 + 0.35 * progress.get() }],
-  }));
+  const isInFront = useInFront();
   return (
-    <Animated.View
+    <Repeating
       aria-hidden
-      style={[styles.ring, { width: size, height: size, borderRadius: size / 2, borderColor: colors.primary }, ring]}
+      looks={growing}
+      ms={PULSE_MS}
+      isResting={!isInFront}
+      style={[styles.ring, { width: size, height: size, borderRadius: size / 2, borderColor: colors.primary }]}
     />
   );
 }

@@ -19,5 +19,21 @@ export function BareTextButton({ isSelected, onPress, ...text }: BareTextButtonP
   );
 }
 
-/** Answers to a finger that rests anywhere on it. */
-export const HoldArea = (props: HoldAreaProps) => <Pressable accessible={false} tabIndex={-1} {...props} />;
+/** Answers to a finger that rests anywhere on it. A screen reader says by itself what stands there. */
+export const HoldArea = ({ onLongPress, style, children }: HoldAreaProps) => (
+  <Pressable
+    style={style}
+    accessible={onLongPress !== undefined}
+    tabIndex={onLongPress ? 0 : -1}
+    accessibilityActions={onLongPress && [{ name: 'longpress' }]}
+    onAccessibilityAction={onLongPress}
+    android_disableSound
+    onLongPress={onLongPress}
+    // Keys and screen readers press without a finger; one that only taps opens nothing.
+    onPress={({ nativeEvent }) => {
+      if (!('touches' in (nativeEvent ?? {}))) onLongPress?.();
+    }}
+  >
+    {children}
+  </Pressable>
+);

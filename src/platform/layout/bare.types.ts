@@ -21,5 +21,8 @@ export interface BareTextButtonProps extends BareTextProps {
 }
 
 export interface HoldAreaProps extends BareViewProps {
+  /** What it holds, in short, for those who don't see it. */
+  label: string;
+  /** Also what a keyboard or a screen reader does by choosing the area. */
   onLongPress?: () => void;
 }

@@ -50,7 +50,7 @@ const STEADY_POINTS = 10;
  * A list that moves by itself, for a message that has just come in, lets the finger go on holding; the toolkit's own
  * pressable takes any scrolling for the user's.
  */
-export function HoldArea({ style, children, onLongPress }: HoldAreaProps) {
+export function HoldArea({ style, children, label, onLongPress }: HoldAreaProps) {
   const letGo = useRef<() => void>(undefined);
   useEffect(() => () => letGo.current?.(), []);
 
@@ -80,7 +80,19 @@ export function HoldArea({ style, children, onLongPress }: HoldAreaProps) {
   }
 
   return (
-    <div {...look(styles.view, style)} onPointerDown={hold} onContextMenu={onLongPress && keepMenuShut}>
+    <div
+      {...look(styles.view, style)}
+      {...(onLongPress && { role: 'group', tabIndex: 0, 'aria-label': label })}
+      onPointerDown={hold}
+      onContextMenu={onLongPress && keepMenuShut}
+      onKeyDown={(event) => {
+        if (event.key === 'Enter' && event.target === event.currentTarget) onLongPress?.();
+      }}
+      // A screen reader clicks without a pointer.
+      onClick={({ detail, target, currentTarget }) => {
+        if (detail === 0 && target === currentTarget) onLongPress?.();
+      }}
+    >
       {children}
     </div>
   );

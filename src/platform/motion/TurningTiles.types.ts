@@ -8,14 +8,17 @@ export interface Tile {
 }
 
 export interface TurningTilesHandle {
-  /** Turns every picture to so many degrees beyond its own angle; nothing else is drawn again. */
-  turnTo: (degrees: number) => void;
+  /** Everything stands still for so many milliseconds. */
+  rest: (ms: number) => void;
 }
 
+/** Every picture turns about its own middle, once in `turnMs`. Nothing else is drawn again for it. */
 export type TurningTiles = ComponentType<{
   ref: Ref<TurningTilesHandle>;
   picture: number;
   pictureSize: number;
   opacity: number;
   tiles: Tile[];
+  turnMs: number;
+  isTurning: boolean;
 }>;

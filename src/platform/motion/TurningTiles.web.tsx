@@ -1,59 +1,98 @@
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import type { Tile, TurningTiles as Tiles } from './TurningTiles.types';
 
-type Turn = (degrees: number) => void;
-
-/** Also runs as a worker's own text, so it uses nothing from outside itself. */
-function painter(
+type Painting = [
   canvas: HTMLCanvasElement | OffscreenCanvas,
   picture: ImageBitmap,
   tiles: Tile[],
   opacity: number,
   sharpness: number,
-): Turn {
+  turnMs: number,
+];
+
+interface Painter {
+  setTurning: (isTurning: boolean) => void;
+  rest: (ms: number) => void;
+}
+
+/** Also runs as a worker's own text, so it uses nothing from outside itself. */
+function startPainter(painting: Painting): Painter {
+  const canvas = painting[0];
+  const picture = painting[1];
+  const tiles = painting[2];
+  const sharpness = painting[4];
+  const turnMs = painting[5];
+  // So faint and slow a turn looks steady at this rate.
+  const stepMs = 100;
   const pen = canvas.getContext('2d') as CanvasRenderingContext2D;
-  pen.globalAlpha = opacity;
-  return function turnTo(degrees) {
+  pen.globalAlpha = painting[3];
+  let turned = 0;
+  let restsUntil = 0;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  function paint() {
     pen.resetTransform();
     pen.clearRect(0, 0, canvas.width, canvas.height);
-    tiles.forEach(function paint(tile) {
-      const angle = ((tile.angle + degrees) * Math.PI) / 180;
+    tiles.forEach(function paintTile(tile) {
+      const angle = (tile.angle / 180 + 2 * turned) * Math.PI;
       const cos = Math.cos(angle);
       const sin = Math.sin(angle);
       pen.setTransform(cos, sin, -sin, cos, tile.x * sharpness, tile.y * sharpness);
       pen.drawImage(picture, -picture.width / 2, -picture.height / 2);
     });
+  }
+  function step() {
+    if (Date.now() < restsUntil) return;
+    turned = (turned + stepMs / turnMs) % 1;
+    paint();
+  }
+  paint();
+  return {
+    setTurning: function setTurning(isTurning) {
+      clearInterval(timer);
+      if (isTurning) timer = setInterval(step, stepMs);
+    },
+    rest: function rest(ms) {
+      restsUntil = Date.now() + ms;
+    },
   };
 }
 
 const workerText = () => `
-  const painter = (${painter.toString()});
-  let turnTo;
+  const startPainter = (${startPainter.toString()});
+  let painter;
   onmessage = function ({ data }) {
-    if (typeof data === 'number') turnTo(data);
-    else turnTo = painter(...data);
+    if (painter) painter[data[0]](data[1]);
+    else painter = startPainter(data);
   };`;
 
-/** In a thread of its own: without a graphics card each step would hold up the page for milliseconds. */
-function startWorker(canvas: HTMLCanvasElement, picture: ImageBitmap, ...rest: [Tile[], number, number]): [Turn, () => void] {
+/** In a thread of its own, which also keeps the time: the page does nothing for what turns behind its messages. */
+function startWorker([canvas, picture, ...rest]: Painting): Painter & { stop: () => void } {
   const address = URL.createObjectURL(new Blob([workerText()], { type: 'text/javascript' }));
   const worker = new Worker(address);
-  const surface = canvas.transferControlToOffscreen();
+  const surface = (canvas as HTMLCanvasElement).transferControlToOffscreen();
   worker.postMessage([surface, picture, ...rest], [surface, picture]);
-  return [
-    (degrees) => worker.postMessage(degrees),
-    () => {
+  return {
+    setTurning: (isTurning) => worker.postMessage(['setTurning', isTurning]),
+    rest: (ms) => worker.postMessage(['rest', ms]),
+    stop() {
       worker.terminate();
       URL.revokeObjectURL(address);
     },
-  ];
+  };
 }
 
-/** One canvas: as elements, a hundred turning pictures would weigh more than the messages above them. */
-export const TurningTiles: Tiles = ({ ref, picture, pictureSize, opacity, tiles }) => {
+/** One canvas: as elements, a hundred turning pictures would make every letter typed before them cost three times as much. */
+export const TurningTiles: Tiles = ({ ref, picture, pictureSize, opacity, tiles, turnMs, isTurning }) => {
   const place = useRef<HTMLDivElement>(null);
-  const turn = useRef<Turn>(null);
-  useImperativeHandle(ref, () => ({ turnTo: (degrees) => turn.current?.(degrees) }), []);
+  const painter = useRef<Painter>(null);
+  const turns = useRef(isTurning);
+  useImperativeHandle(ref, () => ({ rest: (ms) => painter.current?.rest(ms) }), []);
+
+  useLayoutEffect(() => {
+    turns.current = isTurning;
+    painter.current?.setTurning(isTurning);
+  }, [isTurning]);
 
   useLayoutEffect(() => {
     const sharpness = Math.min(2, devicePixelRatio);
@@ -73,23 +112,28 @@ export const TurningTiles: Tiles = ({ ref, picture, pictureSize, opacity, tiles 
       const side = pictureSize * sharpness;
       const small = await createImageBitmap(image, { resizeWidth: side, resizeHeight: side, resizeQuality: 'high' });
       if (isGone) return;
+      const painting: Painting = [canvas, small, tiles, opacity, sharpness, turnMs];
       if ('transferControlToOffscreen' in canvas) {
-        [turn.current, stop] = startWorker(canvas, small, tiles, opacity, sharpness);
+        const worker = startWorker(painting);
+        painter.current = worker;
+        stop = worker.stop;
       } else {
-        turn.current = painter(canvas, small, tiles, opacity, sharpness);
+        const own = startPainter(painting);
+        painter.current = own;
+        stop = () => own.setTurning(false);
       }
-      turn.current(0);
+      painter.current.setTurning(turns.current);
     }
     begin().catch(() => {
       // The messages need no background.
     });
     return () => {
       isGone = true;
-      turn.current = null;
+      painter.current = null;
       stop();
       canvas.remove();
     };
-  }, [picture, pictureSize, opacity, tiles]);
+  }, [picture, pictureSize, opacity, tiles, turnMs]);
 
   return <div ref={place} />;
 };

@@ -1,6 +1,24 @@
 import type { FollowingEnd } from './followingEnd.types';
 
 const GLIDE_MS = 250;
+const AT_END_POINTS = 24;
+
+/**
+ * A browser's keyboard changes the window before the page can bring back what had made room for it. In between the list
+ * is higher than it will be and its messages slip down, which the list takes for the user's scrolling.
+ */
+function stayAtEnd(scroller: HTMLElement): void {
+  let height = scroller.clientHeight;
+  let isAtEnd = true;
+  scroller.addEventListener('scroll', () => {
+    const { scrollTop, scrollHeight, clientHeight } = scroller;
+    if (clientHeight === height) isAtEnd = scrollHeight - scrollTop - clientHeight < AT_END_POINTS;
+  });
+  new ResizeObserver(() => {
+    height = scroller.clientHeight;
+    if (isAtEnd) scroller.scrollTop = scroller.scrollHeight;
+  }).observe(scroller);
+}
 
 /**
  * A browser that scrolls softly wakes the page for every step of the way. Rows that start where they stood and are
@@ -12,8 +30,13 @@ export const followingEnd: FollowingEnd = {
     let last = { offset: 0, height: 0 };
     let way = 0;
     let gliding: Animation | undefined;
+    let known: HTMLElement | undefined;
     return (node) => {
       const scroller = node as HTMLElement;
+      if (scroller !== known) {
+        known = scroller;
+        stayAtEnd(scroller);
+      }
       const { scrollTop: offset, scrollHeight: height, clientHeight } = scroller;
       const grown = height - last.height;
       const isJump = last.height > 0 && grown > 0 && Math.abs(offset - last.offset - grown) < 2;

@@ -80,7 +80,7 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
             </View>
           </>
         ) : status === null ? (
-          <Text color="secondary" style={styles.small}>
+          <Text color="secondary" numberOfLines={1} style={[styles.small, styles.state]}>
             {t('flightStatus.unavailable')}
           </Text>
         ) : null}
@@ -109,7 +109,8 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
   },
   pressed: { opacity: 0.7 },
-  room: { flexGrow: 1, flexShrink: 1, minWidth: 72 },
+  // The title stands in the header too, so it gives way first: a state that is short of a hair loses its last letters.
+  room: { flexGrow: 1, flexShrink: 100_000, minWidth: 72 },
   title: { fontSize: 14, fontWeight: '700' },
   small: { fontSize: 12 },
   dot: { width: 8, height: 8, borderRadius: 4 },

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet } from 'react-native';
 import { useFreeHeight } from '@/core/hooks/useFreeHeight';
 import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius } from '@/core/theme/scales';
 import { useColumnWidth } from '@/core/ui/AppColumn';
+import { CrossFade } from '@/platform/motion/CrossFade';
 import { surroundingsThatFit } from '../roomLayout';
 import { FADE_MS, useBanners, type BannerPlace } from './useBanners';
 
@@ -30,7 +30,7 @@ export function BannerStrip(place: BannerPlace) {
       onPress={open}
       style={place.position === 'feed' ? styles.poster : { height: Math.round(width * STRIP_SHAPE) }}
     >
-      <Image source={resolveMediaUrl(incoming.image_url)} contentFit="cover" transition={FADE_MS} style={styles.picture} />
+      <CrossFade source={resolveMediaUrl(incoming.image_url)} ms={FADE_MS} />
     </Pressable>
   );
 }
@@ -43,5 +43,4 @@ export function BottomBanner({ hasCover, ...place }: Omit<BannerPlace, 'position
 
 const styles = StyleSheet.create({
   poster: { aspectRatio: 0.8, marginVertical: 10, borderRadius: radius.lg, overflow: 'hidden' },
-  picture: { width: '100%', height: '100%' },
 });

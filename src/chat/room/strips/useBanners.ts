@@ -19,15 +19,23 @@ export interface BannerPlace {
   isHidden?: boolean;
 }
 
-/** The banners of one place in their turn; what is seen and pressed is told to the service. */
-export function useBanners({ flightNumber, position, contextType, mayLoad = true, isHidden = false }: BannerPlace) {
-  const { token } = useAuth();
-  const isFocused = useIsFocused();
-  const { data } = useLoaded(
+function useActiveBanners({ flightNumber, position, contextType }: BannerPlace, isAsking: boolean) {
+  return useLoaded(
     ['banners', flightNumber, position, contextType],
     (access) => bannersApi.active(access, { flightNumber, position, contextType }),
-    { remembered: true, onCall: !mayLoad || isHidden },
-  );
+    { remembered: true, onCall: !isAsking },
+  ).data;
+}
+
+/** The first thing that the banners of a place have to say, once their strip knows it. */
+export const useBannerTitle = (place: BannerPlace) => useActiveBanners(place, false)?.banners[0]?.title;
+
+/** The banners of one place in their turn; what is seen and pressed is told to the service. */
+export function useBanners(place: BannerPlace) {
+  const { mayLoad = true, isHidden = false } = place;
+  const { token } = useAuth();
+  const isFocused = useIsFocused();
+  const data = useActiveBanners(place, mayLoad);
   const banners = data?.banners ?? [];
   const [turn, setTurn] = useState(0);
   const [shownTurn, setShownTurn] = useState(0);

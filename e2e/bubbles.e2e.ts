@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { scenePath } from '../dev-server/domains/chat/media';
+import { store, type NewMessage } from '../dev-server/domains/chat/talk';
+import { openRoom } from '../dev-server/domains/rooms';
+import { road, signUp, type Scene } from './harness';
+
+const TITLE = 'JAZZ';
+const LAST = 'Le dernier mot';
+
+const words = 'Donaudampfschifffahrtsgesellschaftskapitän, puis tous les autres à la suite';
+const quote = { senderName: 'Une personne au nom vraiment très long', content: words, type: 'text' };
+const photo = (metadata: object): NewMessage => ({ type: 'image', content: scenePath(1), metadata });
+const film = (metadata: object): NewMessage => ({ type: 'video', content: '/uploads/seed/film.mp4', metadata });
+
+/** Something of every kind, as large as it gets. */
+const everything: NewMessage[] = [
+  { type: 'text', content: `https://orvane.example/${'tres-long-'.repeat(12)}`, metadata: { quote } },
+  photo({ width: 4000, height: 3000, caption: words, quote, receiptTag: words }),
+  photo({}),
+  photo({ width: 300, height: 4000, caption: words }),
+  ...[0, 1, 2].map((albumIndex) => photo({ albumId: 'a', albumIndex, ...(albumIndex === 2 && { caption: words, quote }) })),
+  film({ width: 1920, height: 1080, quote }),
+  film({ width: 200, height: 4000 }),
+  { type: 'voice', content: '/uploads/seed/voice.m4a', metadata: { durationSeconds: 4000, transcript: words } },
+  { type: 'file', content: '/uploads/seed/plan.pdf' },
+  { type: 'location', metadata: { latitude: 48.8, longitude: 2.3 } },
+  { type: 'contact', metadata: { contactUserId: 1, displayName: words } },
+  { type: 'signal', content: words, metadata: { icon: '🔌', color: '#16a34a', label: { fr: words, he: words } } },
+  { type: 'text', content: LAST },
+];
+
+async function enterFullRoom({ person, service }: Scene, width: number, language: string): Promise<Page> {
+  const session = await signUp(service, 'ana', language);
+  const ben = (await signUp(service, 'ben', language)).user.id;
+  const members = new Map([session.user.id, ben].map((id) => [id, 'passenger']));
+  const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const said = [ben, session.user.id].flatMap((id) => everything.map((message) => ({ id, message })));
+  said.forEach(({ id, message }, index) =>
+    store(service.world, { type: 'flight', id: room.id }, id, message, Date.now() - (said.length - index) * 60_000),
+  );
+  const { page } = await person({ session, language, size: { width, height: 740 } });
+  await page.getByRole('button', { name: TITLE }).click();
+  await page.getByText(LAST).last().waitFor();
+  return page;
+}
+
+/** Runs in the page: what reaches beyond the frame of the bubble that it stands in. */
+function findOverhangs(): { overhangs: string[]; signs: string } {
+  const overhangs: string[] = [];
+  let signs = '';
+  for (const frame of document.querySelectorAll('div')) {
+    const { borderRadius, maxWidth } = getComputedStyle(frame);
+    if (borderRadius !== '16px' || maxWidth !== '100%') continue;
+    const place = frame.getBoundingClientRect();
+    if (place.left < 0 || place.right > innerWidth) overhangs.push(`${frame.innerText} leaves the window`);
+    for (const part of frame.querySelectorAll('*')) {
+      const { left, right, top, bottom, width } = part.getBoundingClientRect();
+      const beyond = Math.max(place.left - left, right - place.right, place.top - top, bottom - place.bottom);
+      if (width > 0 && beyond > 1) overhangs.push(`${(part as HTMLElement).innerText || part.tagName}: ${beyond}`);
+    }
+    signs += frame.innerText;
+  }
+  return { overhangs, signs };
+}
+
+for (const [width, language] of [[320, 'fr'], [360, 'fr'], [390, 'fr'], [320, 'he']] as const) {
+  road(`nothing in a bubble reaches beyond its frame on a phone ${width} points wide (${language})`, async (scene) => {
+    const page = await enterFullRoom(scene, width, language);
+    let seen = '';
+    await page.mouse.move(width / 2, 400);
+    for (let step = 0; step < 30; step += 1) {
+      await page.waitForTimeout(120);
+      const { overhangs, signs } = await page.evaluate(findOverhangs);
+      assert.deepEqual(overhangs, []);
+      seen += signs;
+      await page.mouse.wheel(0, -250);
+    }
+    // The films have played, and the photo at the top was there.
+    for (const sign of ['⤢', '🧾', 'https://']) assert.ok(seen.includes(sign), `${sign} was in view`);
+  });
+}
+
+road('who stands at the end of a room stays there while the keyboard comes and goes', async (scene) => {
+  const page = await enterFullRoom(scene, 390, 'fr');
+  for (const height of [844, 520, 844, 520, 740, 844]) {
+    await page.setViewportSize({ width: 390, height });
+    await page.waitForTimeout(600);
+    const last = (await page.getByText(LAST).last().boundingBox())!;
+    const field = (await page.getByPlaceholder('Ecrire un message...').boundingBox())!;
+    assert.ok(last.y + last.height < field.y, `at ${height} the last message lies at ${last.y}, the field at ${field.y}`);
+    assert.equal(await page.getByText('⬇').count(), 0, `nothing leads down at ${height}`);
+  }
+});
