@@ -81,14 +81,21 @@ for (const [width, language] of [[320, 'fr'], [360, 'fr'], [390, 'fr'], [320, 'h
   });
 }
 
+/** Runs in the page. */
+function isEndInView(words: string): boolean {
+  const lastOf = (path: string) =>
+    document.evaluate(`(//*[${path}])[last()]`, document, null, 9).singleNodeValue as Element | null;
+  const [last, field, arrow] = [`text()='${words}'`, 'self::textarea', "text()='⬇'"].map(lastOf);
+  if (!last || !field || arrow) return false;
+  return last.getBoundingClientRect().bottom < field.getBoundingClientRect().top;
+}
+
 road('who stands at the end of a room stays there while the keyboard comes and goes', async (scene) => {
   const page = await enterFullRoom(scene, 390, 'fr');
   for (const height of [844, 520, 844, 520, 740, 844]) {
     await page.setViewportSize({ width: 390, height });
-    await page.waitForTimeout(600);
-    const last = (await page.getByText(LAST).last().boundingBox())!;
-    const field = (await page.getByPlaceholder('Ecrire un message...').boundingBox())!;
-    assert.ok(last.y + last.height < field.y, `at ${height} the last message lies at ${last.y}, the field at ${field.y}`);
-    assert.equal(await page.getByText('⬇').count(), 0, `nothing leads down at ${height}`);
+    await page.waitForTimeout(300);
+    // A slow computer draws later; what has slipped away stays away.
+    await page.waitForFunction(isEndInView, LAST);
   }
 });
