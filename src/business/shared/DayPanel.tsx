@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { dayText } from '@/core/format/dates';
-import { addDays, localDay } from '@/core/format/days';
+import { addDays, localDay, nearDay } from '@/core/format/days';
 import { useArrows } from '@/core/hooks/useArrows';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
@@ -13,10 +13,8 @@ import { daySections, type DayRow, type DaySection } from './dayRows';
 import { Pill } from './Pill';
 
 function dayLabel(day: string, t: Translate, language: string): string {
-  const today = localDay();
-  if (day === today) return t('dayPanel.today');
-  if (day === addDays(today, 1)) return t('dayPanel.tomorrow');
-  if (day === addDays(today, -1)) return t('dayPanel.yesterday');
+  const near = day === addDays(localDay(), 1) ? 'tomorrow' : nearDay(day);
+  if (near) return t(`dayPanel.${near}`);
   return dayText(day, 'weekday', language);
 }
 

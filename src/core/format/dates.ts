@@ -1,5 +1,5 @@
 import type { Translate } from '@/i18n';
-import { noonOf } from './days';
+import { localDay, nearDay, noonOf } from './days';
 
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
 export type DateValue = string | number | Date;
@@ -87,11 +87,9 @@ export function formatMessageTimestamp(value: DateValue): string {
 export function formatDay(value: DateValue, t: Translate): string {
   const date = dateOf(value);
   if (!date) return '';
-  const now = new Date();
-  const daysAgo = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).toDateString();
-  if (date.toDateString() === daysAgo(0)) return t('dayPanel.today');
-  if (date.toDateString() === daysAgo(1)) return t('dayPanel.yesterday');
-  const sameYear = date.getFullYear() === now.getFullYear();
+  const near = nearDay(localDay(date));
+  if (near) return t(`dayPanel.${near}`);
+  const sameYear = date.getFullYear() === new Date().getFullYear();
   return write(date, sameYear ? 'weekday' : 'year');
 }
 

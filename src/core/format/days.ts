@@ -12,3 +12,9 @@ export function addDays(day: string, days: number): string {
   date.setDate(date.getDate() + days);
   return localDay(date);
 }
+
+/** Which of the two days that have a name of their own. */
+export function nearDay(day: string, today = localDay()): 'today' | 'yesterday' | null {
+  if (day === today) return 'today';
+  return day === addDays(today, -1) ? 'yesterday' : null;
+}

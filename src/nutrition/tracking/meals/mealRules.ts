@@ -1,8 +1,7 @@
 import type { MealEntry } from '@/core/api/records/nutrition';
 import { dayText } from '@/core/format/dates';
-import { localDay } from '@/core/format/days';
+import { localDay, nearDay } from '@/core/format/days';
 import { amountOf } from '../../shared/amounts';
-import { nearDay } from '../../shared/days';
 import type { ScanConfirmation } from '../scanner/product';
 
 export const MEAL_TYPES = [
