@@ -110,8 +110,10 @@ test('a lost answer fails the message until its copy is found; a refusal shows t
 test('what was asked for at the press is there until the newest page comes, which misses nothing', async () => {
   say('before');
   const me = phoneOf(running, ME, { speed: SPEED });
+  const fetching = jest.spyOn(globalThis, 'fetch');
   askMessagesAhead(me.token, room);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await fetching.mock.results[0]!.value;
+  fetching.mockRestore();
   say('at the press');
   running.controls.plan('/messages', { kind: 'delay', milliseconds: 100 });
   me.open('flight', room);
