@@ -1,0 +1,122 @@
+import shapes from './shapes.json';
+
+/**
+ * Holds what the service answers against the types that its requests declare; `scripts/answerShapes.mjs` writes those
+ * down. A list is a list then, a number a number, and what is missing is missing in the way its type allows. A record
+ * without an id that it needs is no record, and leaves its list.
+ */
+
+type Fields = Record<string, string>;
+/** Undefined where nothing can be made of a value. */
+type Read = (value: unknown) => unknown;
+
+const records = shapes.records as Record<string, Fields>;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const textIn = (value: unknown) => (typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined);
+
+function numberIn(value: unknown): number | undefined {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
+}
+
+const plain: Record<string, Read> = {
+  '': (value) => value,
+  text: textIn,
+  number: numberIn,
+  count: numberIn,
+  id: (value) => (textIn(value) ? value : undefined),
+};
+
+/** What stands for a value that its type needs; for an amount nothing does, and a record without its id is none. */
+const blanks: Record<string, () => unknown> = { '[]': () => [], '{}': () => ({}), text: () => '', count: () => 0 };
+
+/** Rows came and none of them can be used: that is no empty list. */
+class NothingUsable extends Error {}
+
+function listOf(read: Read, isAnswer: boolean): Read {
+  return (value) => {
+    if (!Array.isArray(value)) return undefined;
+    const entries = value.map(read).filter((entry) => entry !== undefined && entry !== null);
+    if (isAnswer && value.length > 0 && entries.length === 0) throw new NothingUsable();
+    return entries;
+  };
+}
+
+const namedOf =
+  (read: Read): Read =>
+  (value) =>
+    isRecord(value) ? Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, read(entry)])) : undefined;
+
+const PARTS = /^(\[\]|\{\})?(.*?)(\?)?(~)?$/;
+
+function fieldOf([name, expected]: [string, string], isAnswer: boolean) {
+  const [, many, entry = '', mayMiss, mayBeNull] = PARTS.exec(expected) ?? [];
+  const one = plain[entry] ?? recordReader(entry);
+  const blank = blanks[many ?? entry];
+  const read = many === '[]' ? listOf(one, isAnswer) : many ? namedOf(one) : one;
+  return {
+    name,
+    isNeeded: !mayMiss && !mayBeNull && !blank && entry !== 'number',
+    read(value: unknown): unknown {
+      const found = value === undefined || value === null ? undefined : read(value);
+      if (found !== undefined) return found;
+      if (mayMiss && (value === undefined || !mayBeNull)) return undefined;
+      return mayBeNull ? null : blank?.();
+    },
+  };
+}
+
+/** Changes the record itself: nobody else has seen it yet, and most need no change. */
+function readerOf(shape: Fields, isAnswer = false): Read {
+  let fields: ReturnType<typeof fieldOf>[] | undefined;
+  return (record) => {
+    if (!isRecord(record)) return undefined;
+    fields ??= Object.entries(shape).map((field) => fieldOf(field, isAnswer));
+    for (const { name, isNeeded, read } of fields) {
+      const before = record[name];
+      const value = read(before);
+      if (value === undefined && isNeeded) return undefined;
+      if (value !== before) record[name] = value;
+    }
+    return record;
+  };
+}
+
+const readers = new Map<string, Read>();
+
+function recordReader(name: string): Read {
+  const reader = readers.get(name) ?? readerOf(records[name]!);
+  readers.set(name, reader);
+  return reader;
+}
+
+let answers: { parts: string[]; read: Read }[] | undefined;
+
+function answerReader(method: string, path: string): Read | undefined {
+  // Sorted, so that a word in its place comes before "~", which stands for any.
+  answers ??= Object.entries<string | Fields>(shapes.answers as Record<string, string | Fields>).map(([key, shape]) => ({
+    parts: key.split('/'),
+    read: readerOf(typeof shape === 'string' ? (records[shape.replace(/[?~]+$/, '')] ?? {}) : shape, key.startsWith('GET')),
+  }));
+  const parts = `${method} ${path.replace(/\?.*/, '')}`.split('/');
+  return answers.find(
+    (one) => one.parts.length === parts.length && one.parts.every((part, index) => part === '~' || part === parts[index]),
+  )?.read;
+}
+
+/** The answer as its request declares it, or undefined when it can't be used. An empty one stays as it is. */
+export function fitAnswer(method: string, path: string, answer: unknown): unknown {
+  const read = isRecord(answer) && Object.keys(answer).length > 0 ? answerReader(method, path) : undefined;
+  if (!read) return answer;
+  try {
+    const fitting = read(answer);
+    // What was written stays written, whatever the answer lacks.
+    return method === 'GET' ? fitting : answer;
+  } catch (failure) {
+    if (failure instanceof NothingUsable) return undefined;
+    throw failure;
+  }
+}
