@@ -27,7 +27,7 @@ interface Outgoing {
 interface ThreadOptions {
   messageId: number;
   getSocket: () => RealtimeSocket | null;
-  load: (token: string, messageId: number) => Promise<{ comments: MessageComment[] }>;
+  load: (token: string, messageId: number) => Promise<{ comments: unknown[] }>;
   /** How long a comment may take to come back, in milliseconds. */
   patience?: number;
 }

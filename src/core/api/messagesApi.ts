@@ -1,8 +1,9 @@
 import { onlyGiven, percentEncoded } from './query';
 import type { ChatMessage, ConversationType, MessageType } from './records/chat';
-import type { ForwardTargetDm, ForwardTargetRoom, ForwardTargets, MessageComment } from './records/rooms';
+import type { ForwardTargetDm, ForwardTargetRoom, ForwardTargets } from './records/rooms';
 import { json, request } from './request';
 
+/** Messages and comments arrive as they are: the chat reads them itself, also when they come over the socket. */
 export const messagesApi = {
   history: (
     token: string,
@@ -12,7 +13,7 @@ export const messagesApi = {
     page: { before?: number; after?: number } = {},
   ) => {
     const cursors = onlyGiven({ before: page.before, after: page.after });
-    return request<{ messages: ChatMessage[] }>(
+    return request<{ messages: unknown[] }>(
       `/messages?${percentEncoded({ roomType, roomId, limit, ...cursors })}`,
       {},
       token,
@@ -23,7 +24,7 @@ export const messagesApi = {
   activeSignals: (token: string, roomId: number) =>
     request<{ signals: ChatMessage[] }>(`/messages/signals/active?roomId=${roomId}`, {}, token),
   comments: (token: string, messageId: number) =>
-    request<{ comments: MessageComment[] }>(`/messages/${messageId}/comments`, {}, token),
+    request<{ comments: unknown[] }>(`/messages/${messageId}/comments`, {}, token),
   translate: (token: string, messageId: number) =>
     request<{ translatedText: string; detectedLanguage: string }>(
       `/messages/${messageId}/translate`,

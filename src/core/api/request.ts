@@ -1,6 +1,7 @@
 import { isTokenRejection } from '@/core/auth/tokenExpiry';
 import i18n from '@/i18n';
 import { API_BASE_URL } from '@/platform/settings';
+import { fitAnswer } from './answers/fit';
 import { ApiError } from './ApiError';
 
 export const SLOW_TIMEOUT_MS = 150_000;
@@ -90,12 +91,13 @@ function describeFailure(failure: unknown, url: string): string {
 }
 
 /**
- * What an accepted exchange has brought. A web page is no answer of the service: a hotel's network sends the page where
- * its guests sign in, and with success.
+ * What an accepted exchange has brought, as its request declares it. A web page is no answer of the service: a hotel's
+ * network sends the page where its guests sign in, and with success.
  */
-function readAnswer(text: string): unknown {
-  if (text.trimStart().startsWith('<')) throw new ApiError(networkErrorMessage('unreachable'), 0);
-  return parseJson(text);
+function readAnswer<Answer>(method: string, path: string, text: string): Answer {
+  const answer = text.trimStart().startsWith('<') ? undefined : fitAnswer(method, path, parseJson(text));
+  if (answer === undefined) throw new ApiError(networkErrorMessage('unreachable'), 0);
+  return answer as Answer;
 }
 
 /** One exchange with the service: no retry, no cache. */
@@ -139,7 +141,7 @@ export async function request<Answer = unknown>(
       // An answer cut off half-way is no success: its record would be missing.
       if (response.ok) throw new ApiError(networkErrorMessage(exchange.signal.aborted ? 'timeout' : 'unreachable'), 0);
     }
-    if (response.ok) return readAnswer(text) as Answer;
+    if (response.ok) return readAnswer<Answer>(method, path, text);
 
     const refusal = parseJson(text);
     reportAuthFailure(response.status, refusal, token);
