@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Service } from './service';
+import { spoiled, type Spoiling } from './spoiled';
 
 type Trouble =
   | { kind: 'delay'; milliseconds: number }
@@ -22,6 +23,7 @@ export type Controls = ReturnType<typeof createControls>;
 export function createControls(service: Service) {
   const planned: Planned[] = [];
   const plannedEmits: { event: string; userId?: number; times: number; trouble: EmitTrouble }[] = [];
+  let spoiling: Spoiling | undefined;
   const seen: { method: string; path: string; at: number }[] = [];
 
   return {
@@ -50,7 +52,14 @@ export function createControls(service: Service) {
     planEmit(event: string, trouble: EmitTrouble, times = 1, userId?: number): void {
       plannedEmits.push({ event, userId, times, trouble });
     },
+    /** From now on every answer is spoiled, but for those about the account itself. */
+    spoil(how: Spoiling): void {
+      spoiling = how;
+    },
+    asSent: (path: string, answer: unknown): unknown =>
+      spoiling && !path.startsWith('/auth/') ? spoiled(answer, spoiling) : answer,
     clear(): void {
+      spoiling = undefined;
       planned.length = 0;
       plannedEmits.length = 0;
     },

@@ -268,7 +268,7 @@ export class Service {
       }
       await readBody(request, call);
       const result = await handle(call);
-      if (result !== answered) this.send(response, 200, result ?? {});
+      if (result !== answered) this.send(response, 200, this.controls.asSent(url.pathname, result ?? {}));
       return;
     }
     if (this.options.staticFolder && request.method === 'GET') {

@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import type { Browser, Locator, Page } from 'playwright-core';
 import { startService, type RunningService } from '../dev-server';
+import type { Spoiling } from '../dev-server/spoiled';
 import type { StoredSession } from '../src/core/api/records/account';
 import { actAs, openBrowser, openPhone, signUp } from './harness';
 import { signedOutStops, tourStops } from './tourStops';
@@ -26,7 +27,7 @@ const languagePattern = /^(fr|en|es|he|ar|ru)$/;
 const sizePattern = /^\d+x\d+$/;
 /** With "fail=/" the page itself still arrives, and the light one on which a phone is prepared. */
 const ownFiles = '(?!/(_expo|assets|favicon|confidentialite-app|$))';
-const howPattern = /^(dark|new|pro|all|long|as=.*|fail=.*)$/;
+const howPattern = /^(dark|new|pro|all|long|as=.*|fail=.*|spoil=(lists|ids))$/;
 const languages = take(languagePattern);
 const sizes = take(sizePattern);
 const [isDark, isNew, isPro, hasLongNames, showsAll] = ['dark', 'new', 'pro', 'long', 'all'].map((word) => wishes.includes(word));
@@ -63,7 +64,11 @@ async function follow(page: Page, step: string, language: string): Promise<void>
 
 /** Until nothing loads and the words stand still. */
 async function settle(page: Page): Promise<void> {
-  const read = () => page.evaluate(() => document.body.innerText + document.querySelectorAll('[role=progressbar]').length);
+  const read = () =>
+    page.evaluate(() => {
+      const isTurning = [...document.querySelectorAll('[role=progressbar]')].some((one) => one.checkVisibility());
+      return document.body.innerText + (isTurning ? 1 : 0);
+    });
   let before = '';
   let quiet = 0;
   for (let checks = 0; quiet < 3 && checks < 30; checks += 1) {
@@ -86,6 +91,7 @@ async function photograph(browser: Browser, { stop, language, size }: Picture): 
     const session = isOut ? undefined : await visitor(service, language);
     const params = given ? JSON.parse(given) : tourStops[name as keyof typeof tourStops]?.(service, session?.user.id ?? 0);
     for (const path of valueOf('fail')) service.controls.plan(new RegExp(`^${ownFiles}${path}`), { kind: 'drop' }, Infinity);
+    for (const how of valueOf('spoil')) service.controls.spoil(how as Spoiling);
     const [width = 390, height = 844] = size.split('x').map(Number);
     const { page, errors } = await openPhone(browser, service, {
       session,

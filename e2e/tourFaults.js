@@ -68,8 +68,9 @@
     if ((left < -1 || right > innerWidth + 1) && !canScrollSideways(element)) faults.add(`outside the window: ${words}`);
     if (overflowX === 'hidden' && textOverflow !== 'ellipsis' && element.scrollWidth > element.clientWidth + 2)
       faults.add(`cut off: ${words}`);
-    if (/^[a-z]\w*(\.\w+)+$/.test(words) || /undefined|NaN|\[object|\{\{/.test(words)) faults.add(`no text: ${words}`);
+    if (/^[a-z]\w*(\.\w+)+$/.test(words) || /\b(undefined|null|NaN)\b|Invalid Date|\[object|\{\{/.test(words)) faults.add(`no text: ${words}`);
     if (contrastOf(element) < LEAST_CONTRAST) faults.add(`pale, ${contrastOf(element).toFixed(1)}: ${words}`);
   }
+  if ([...document.querySelectorAll('[role=progressbar]')].some(isInView)) faults.add('still loading');
   return [...faults];
 })();

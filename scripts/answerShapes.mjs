@@ -27,7 +27,8 @@ const namesOfRecords = new Map();
 
 /**
  * "text", "number", "count", "id" or the name of a record; "[]" before it for a list, "{}" for values by name; behind it
- * "?" where it may be missing and "~" where it may be null. Undefined when anything will do.
+ * "?" where it may be missing, "~" where it may be null and "!" where the record is of no use without it, as its type says
+ * with "@needed". Undefined when anything will do.
  */
 function expectationOf(type, place, name = '') {
   const parts = type.isUnion() ? type.types : [type];
@@ -79,6 +80,7 @@ function fieldsOf(types, record) {
     const found = properties.map((property, index) => {
       const place = `${record}.${name}${index || ''}`;
       const expected = expectationOf(checker.getTypeOfSymbol(property), place, isCertain ? name : '');
+      if (property.getJsDocTags().some((tag) => tag.name === 'needed')) return `${expected}!`;
       return isCertain || !expected || /[?~]$/.test(expected) ? expected : `${expected}?`;
     });
     if (found[0] && found.every((one) => one === found[0])) fields[name] = found[0];

@@ -14,6 +14,8 @@ How, in any order; several languages and sizes are all shown:
   new                 as somebody who has just signed up
   pro                 as a company, its business area unlocked
   fail=/rooms         the service can't be reached for paths that begin so; fail=/ for none
+  spoil=lists         the service sends null for every list
+  spoil=ids           the service sends records that hold nothing but their ids
 Screens, by route name; "all" for those of e2e/tourStops.ts:
   Room                            with the parameters that e2e/tourStops.ts finds for it
   'GroupChat {"groupId":7}'       with these

@@ -1,7 +1,7 @@
 import { createLanguageEngine } from './engine';
 
 const catalogues: Record<string, never> = {
-  fr: { common: { ok: 'OK' }, comments: { title: '{{count}} commentaire', title_other: '{{count}} commentaires' }, hello: { name: 'Bonjour {{name}}' } } as never,
+  fr: { common: { ok: 'OK' }, comments: { title: '{{count}} commentaire', title_other: '{{count}} commentaires' }, hello: { name: 'Bonjour {{name}}', room: 'Viens dans "{{room}}", {{name}} !' } } as never,
   en: { common: { ok: 'Okay', only: 'English only' }, comments: { title: '{{count}} comment', title_other: '{{count}} comments' } } as never,
   ru: { comments: { title: '{{count}} комментарий', title_few: '{{count}} комментария', title_many: '{{count}} комментариев' } } as never,
   he: { hello: { name: 'שלום {{name}}!' } } as never,
@@ -29,6 +29,9 @@ test.each([
   ['fr', 'a:b.c', {}, 'a:b.c'],
   ['de', 'common.ok', {}, 'Okay'],
   ['fr', 'hello.name', { name: "{{name}} $& $t(common.ok) <b>" }, "Bonjour {{name}} $& $t(common.ok) <b>"],
+  ['fr', 'hello.room', { room: 'LY315', name: 'Léa' }, 'Viens dans "LY315", Léa !'],
+  ['fr', 'hello.room', { room: undefined, name: null }, 'Viens dans, !'],
+  ['fr', 'hello.undefined', {}, ''],
   ['he', 'hello.name', { name: '@noam' }, 'שלום \u200E@noam!'],
   ['he', 'hello.name', { name: '2026-09-15' }, 'שלום \u200E2026-09-15!'],
   ['he', 'hello.name', { name: 'AB12' }, 'שלום AB12!'],

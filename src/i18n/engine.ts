@@ -34,14 +34,25 @@ const textAt = (catalogue: Catalogue | undefined, path: string) => {
 /** After right-to-left letters, a handle's "@" and the parts of a day would change places without this mark. */
 const keepOrder = (value: string) => value.replace(/^(?=@|\d{4}-\d)/, '\u200E');
 
-/** Every placeholder is filled in one pass, so nothing inside a value is read again. */
+/** A placeholder with the blank before it, and what says nothing without it: its quotes, its brackets, its unit. */
+const PLACEHOLDER = /([ \u00A0]?)(["«“„(]?[ \u00A0]?)\{\{\s*([\w-]+)\s*\}\}([ \u00A0]?["»”)%])?/g;
+
+/** Every placeholder is filled in one pass, so nothing inside a value is read again; one without a value is left out. */
 function fill(text: string, values: TextValues, rightToLeft?: boolean): string {
-  return text.replace(/\{\{\s*([\w-]+)\s*\}\}/g, (placeholder, name: string) => {
+  let isWhole = true;
+  const filled = text.replace(PLACEHOLDER, (_, blank: string, before: string, name: string, after = '') => {
     const value = Object.hasOwn(values, name) ? values[name] : undefined;
-    if (value === undefined || value === null) return placeholder;
-    return rightToLeft ? keepOrder(String(value)) : String(value);
+    if (value === undefined || value === null || value === '' || Number.isNaN(value)) {
+      isWhole = false;
+      return '';
+    }
+    return blank + before + (rightToLeft ? keepOrder(String(value)) : String(value)) + after;
   });
+  return isWhole ? filled : filled.trim();
 }
+
+/** A path whose last part was to come from a record that lacks it. */
+const NAMES_NOTHING = /\.(null|undefined)?$/;
 
 export function createLanguageEngine(loadCatalogue: LoadCatalogue, firstLanguage: string) {
   const catalogues = new Map<string, Catalogue>();
@@ -65,7 +76,7 @@ export function createLanguageEngine(loadCatalogue: LoadCatalogue, firstLanguage
         find(language, path, values.count) ??
           (language === FALLBACK_LANGUAGE ? undefined : find(FALLBACK_LANGUAGE, path, values.count)) ??
           values.defaultValue ??
-          path,
+          (NAMES_NOTHING.test(path) ? '' : path),
         values,
         languageDefinition(language).isRTL,
       );

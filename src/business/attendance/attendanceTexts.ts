@@ -1,4 +1,5 @@
 import type { AttendanceRecord } from '@/core/api/records/attendance';
+import { dateIn } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import type { TextKey } from '@/i18n';
 
@@ -34,7 +35,7 @@ export function formatWorkedTime({ clock_in, clock_out, break_minutes }: Attenda
 
 // These screens speak of hours in French, whatever the language of the app.
 export const clockText = (instant: string): string =>
-  new Date(instant).toLocaleTimeString('fr-FR', { hour: '2-digit', minute: '2-digit' });
+  dateIn('fr-FR', instant, { hour: '2-digit', minute: '2-digit' });
 
 /** The last three months. A day that the earlier month doesn't have runs over into the next one. */
 export function absenceWindow(today = new Date()): { from: string; to: string } {

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CrmActivityEntry } from '@/core/api/records/crm';
+import { dateIn } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
@@ -14,7 +15,7 @@ import { proApiExtra } from '../shared/proApiExtra';
 const SHOWN = 20;
 
 function stamp({ created_at, author, actor_name }: CrmActivityEntry, language: string): string {
-  const at = created_at ? new Date(created_at).toLocaleString(language, { dateStyle: 'short', timeStyle: 'short' }) : '';
+  const at = dateIn(language, created_at ?? '', { dateStyle: 'short', timeStyle: 'short' });
   return [at, author || actor_name].flatMap((part) => (part ? isolated(part) : [])).join(' · ');
 }
 

@@ -49,5 +49,5 @@ export function quoteTotals(quote: QuoteDetail): [label: TextKey, amount: string
 
 export function lineCalculation({ quantity, unit_price_ht, discount_pct }: QuoteLine, quote: Quote): string {
   const discount = Number(discount_pct ?? 0) > 0 ? ` (-${discount_pct}%)` : '';
-  return `${quantity} × ${quoteAmount(unit_price_ht, quote) ?? ''}${discount}`;
+  return [quantity, quoteAmount(unit_price_ht, quote)].filter(isGiven).join(' × ') + discount;
 }

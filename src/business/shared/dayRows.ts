@@ -1,4 +1,5 @@
 import type { DayItems } from '@/core/api/records/analytics';
+import { dateIn } from '@/core/format/dates';
 import type { TextKey, Translate } from '@/i18n';
 import { formatAmount } from './formatAmount';
 
@@ -34,11 +35,7 @@ const joined = (...parts: (string | null | undefined)[]) => parts.filter(Boolean
 
 const clock = (time: string) => time.slice(0, 5);
 
-function timeIn(language: string, instant: string): string {
-  const date = new Date(instant);
-  if (Number.isNaN(date.getTime())) return '';
-  return date.toLocaleTimeString(language, { hour: '2-digit', minute: '2-digit' });
-}
+const timeIn = (language: string, instant: string) => dateIn(language, instant, { hour: '2-digit', minute: '2-digit' });
 
 function priorityBadge(priority: string, t: Translate) {
   const { label, color } = known(PRIORITIES, priority) ?? { label: null, color: '#6b7280' };

@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/api/records/amount';
 import type { SignRecipient } from '@/core/api/records/sales';
+import { dateIn } from '@/core/format/dates';
 
 type Colors = [background: string, label: string];
 
@@ -27,10 +28,7 @@ export function envelopeColors(status: string, place: 'list' | 'page'): Colors {
 /** Counts arrive as numbers or as text. */
 export const countOf = (value: Amount | null | undefined): number => Number(value) || 0;
 
-export const frenchDateTime = (value: string): string => {
-  const date = new Date(value);
-  return Number.isNaN(date.getTime()) ? '' : date.toLocaleString('fr-FR');
-};
+export const frenchDateTime = (value: string): string => dateIn('fr-FR', value);
 
 const EVENT_SIGNS: Record<string, string> = {
   envelope_created: '📝',

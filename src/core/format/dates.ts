@@ -46,9 +46,10 @@ function write(date: Date, form: DateForm, language = ''): string {
   return formatter.format(date);
 }
 
+/** Null is the first moment of 1970 to the engine; nothing here is as old as that. */
 const dateOf = (value: DateValue): Date | null => {
   const date = new Date(value);
-  return Number.isNaN(date.getTime()) ? null : date;
+  return date.getTime() ? date : null;
 };
 
 const DAY = /^\d{4}-\d{2}-\d{2}$/;
@@ -58,9 +59,13 @@ const DAY = /^\d{4}-\d{2}-\d{2}$/;
  * on the day it has here.
  */
 export function dayText(value: string, form: DateForm, language = 'fr'): string {
-  const date = DAY.test(value) ? noonOf(value) : new Date(value);
-  return Number.isNaN(date.getTime()) ? '' : write(date, form, language);
+  const date = dateOf(DAY.test(value) ? noonOf(value) : value);
+  return date ? write(date, form, language) : '';
 }
+
+/** For pages that follow a language or the clocks of a place in place of the phone. */
+export const dateIn = (language: string | [], value: DateValue, form?: Intl.DateTimeFormatOptions): string =>
+  dateOf(value)?.toLocaleString(language, form) ?? '';
 
 /** Like every formatter here, empty for a date that cannot be read. */
 export function formatTime(value: DateValue): string {

@@ -10,7 +10,7 @@ import {
   datingReligiosityLabel,
 } from './datingOptions';
 
-export const personName = ({ user_id, display_name, age }: DatingCard) => `${display_name || `#${user_id}`}, ${age}`;
+export const personName = ({ user_id, display_name, age }: DatingCard) => [display_name || `#${user_id}`, age].filter(Boolean).join(', ');
 
 export const personPicture = ({ dating_photo_url, avatar_url }: DatingCard) => dating_photo_url ?? avatar_url;
 

@@ -50,16 +50,16 @@ const namedOf =
   (value) =>
     isRecord(value) ? Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, read(entry)])) : undefined;
 
-const PARTS = /^(\[\]|\{\})?(.*?)(\?)?(~)?$/;
+const PARTS = /^(\[\]|\{\})?(.*?)(\?)?(~)?(!)?$/;
 
 function fieldOf([name, expected]: [string, string], isAnswer: boolean) {
-  const [, many, entry = '', mayMiss, mayBeNull] = PARTS.exec(expected) ?? [];
+  const [, many, entry = '', mayMiss, mayBeNull, isMarked] = PARTS.exec(expected) ?? [];
   const one = plain[entry] ?? recordReader(entry);
-  const blank = blanks[many ?? entry];
+  const blank = isMarked ? undefined : blanks[many ?? entry];
   const read = many === '[]' ? listOf(one, isAnswer) : many ? namedOf(one) : one;
   return {
     name,
-    isNeeded: !mayMiss && !mayBeNull && !blank && entry !== 'number',
+    isNeeded: Boolean(isMarked) || (!mayMiss && !mayBeNull && !blank && entry !== 'number'),
     read(value: unknown): unknown {
       const found = value === undefined || value === null ? undefined : read(value);
       if (found !== undefined) return found;
@@ -78,7 +78,7 @@ function readerOf(shape: Fields, isAnswer = false): Read {
     for (const { name, isNeeded, read } of fields) {
       const before = record[name];
       const value = read(before);
-      if (value === undefined && isNeeded) return undefined;
+      if (isNeeded && (value === undefined || value === '')) return undefined;
       if (value !== before) record[name] = value;
     }
     return record;

@@ -29,6 +29,7 @@ export interface NewLeaveRequest {
 }
 
 export interface AbsentDay {
+  /** @needed */
   date: string;
   note?: string | null;
 }

@@ -94,6 +94,7 @@ export interface DatingVignette {
   userId: number;
   datingPhotoUrl?: string | null;
   relationshipIntent: DatingIntent;
+  /** @needed */
   matchPercent: number;
   requestStatus: 'none' | 'pending_sent' | 'pending_received' | 'matched';
 }

@@ -131,6 +131,7 @@ export interface RoomGroup {
 
 export interface CompatibleMember {
   userId: number;
+  /** @needed */
   matchPercent: number;
   relationshipIntent: DatingIntent;
 }
@@ -162,7 +163,9 @@ export type InviteRedemption =
 
 export interface PlaceSuggestion {
   name: string;
+  /** @needed */
   lat: number;
+  /** @needed */
   lon: number;
 }
 

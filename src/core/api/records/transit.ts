@@ -8,7 +8,9 @@ export interface TransitCity {
   name_fr?: string | null;
   name_ru?: string | null;
   name_ar?: string | null;
+  /** @needed */
   lat: number;
+  /** @needed */
   lon: number;
 }
 
@@ -19,7 +21,9 @@ export interface TransitStop {
   name_ar?: string | null;
   /** The number that riders know. */
   code: TransitId;
+  /** @needed */
   lat: number;
+  /** @needed */
   lon: number;
   /** Among the stops near a position. */
   distance_km?: number;
@@ -46,10 +50,12 @@ interface Headsign {
 /** Times ending in `_sec` count from the midnight that starts the service day and may pass 24 hours. */
 export interface RouteScheduleTrip extends Headsign {
   trip_pk: TransitId;
+  /** @needed */
   departure_sec: number;
 }
 
 export interface StopDeparture extends Headsign {
+  /** @needed */
   departure_sec: number;
   route_type: number;
   route_short_name: string | null;
@@ -111,7 +117,9 @@ export interface TransitItinerary {
 export interface TransitPlace {
   name: string;
   nameEn?: string | null;
+  /** @needed */
   lat: number;
+  /** @needed */
   lon: number;
 }
 

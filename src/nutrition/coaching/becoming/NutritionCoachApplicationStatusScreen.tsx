@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CoachApplication } from '@/core/api/records/coaching';
+import { dateIn } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -33,17 +34,8 @@ const looks: Partial<Record<string, StatusLook>> = {
 };
 const otherLook: StatusLook = { icon: '⏳', colors: ['#6b7280', '#f9fafb', '#e5e7eb'] };
 
-function instantText(instant: string, language: string): string {
-  const date = new Date(instant);
-  if (Number.isNaN(date.getTime())) return '—';
-  return date.toLocaleString(language, {
-    day: '2-digit',
-    month: '2-digit',
-    year: 'numeric',
-    hour: '2-digit',
-    minute: '2-digit',
-  });
-}
+const instantText = (instant: string, language: string) =>
+  dateIn(language, instant, { day: '2-digit', month: '2-digit', year: 'numeric', hour: '2-digit', minute: '2-digit' }) || '—';
 
 export function NutritionCoachApplicationStatusScreen({ navigation }: ScreenProps<'NutritionCoachApplicationStatus'>) {
   const { t } = useTranslation();

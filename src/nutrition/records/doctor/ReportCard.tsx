@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { dateIn } from '@/core/format/dates';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -42,11 +43,8 @@ export function ReportCard(props: Report) {
   );
 }
 
-function generatedText(instant: string): string {
-  const date = new Date(instant);
-  if (Number.isNaN(date.getTime())) return '';
-  return date.toLocaleString('fr-FR', { day: 'numeric', month: 'long', year: 'numeric', hour: '2-digit', minute: '2-digit' });
-}
+const generatedText = (instant: string) =>
+  dateIn('fr-FR', instant, { day: 'numeric', month: 'long', year: 'numeric', hour: '2-digit', minute: '2-digit' });
 
 function WrittenReport({ report, isRead, setIsRead, copy, sendByMail, ...address }: Report) {
   if (!report) return null;
