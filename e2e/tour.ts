@@ -66,7 +66,7 @@ async function follow(page: Page, step: string, language: string): Promise<void>
 async function settle(page: Page): Promise<void> {
   const read = () =>
     page.evaluate(() => {
-      const isTurning = [...document.querySelectorAll('[role=progressbar]')].some((one) => one.checkVisibility());
+      const isTurning = [...document.querySelectorAll('[role=progressbar]:not([aria-valuenow])')].some((one) => one.checkVisibility());
       return document.body.innerText + (isTurning ? 1 : 0);
     });
   let before = '';

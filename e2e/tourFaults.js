@@ -71,6 +71,6 @@
     if (/^[a-z]\w*(\.\w+)+$/.test(words) || /\b(undefined|null|NaN)\b|Invalid Date|\[object|\{\{/.test(words)) faults.add(`no text: ${words}`);
     if (contrastOf(element) < LEAST_CONTRAST) faults.add(`pale, ${contrastOf(element).toFixed(1)}: ${words}`);
   }
-  if ([...document.querySelectorAll('[role=progressbar]')].some(isInView)) faults.add('still loading');
+  if ([...document.querySelectorAll('[role=progressbar]:not([aria-valuenow])')].some(isInView)) faults.add('still loading');
   return [...faults];
 })();

@@ -8,8 +8,8 @@ import { fail } from './steps.mjs';
  */
 
 const FILE = 'src/core/api/answers/shapes.json';
-/** Where answers enter; a function that hands its own answer type on to one of them is followed to its callers. */
-const ENTRANCES = ['request', 'ownExchange'];
+/** Where answers enter; a function that hands its own answer type on to it is followed to its callers. */
+const ENTRANCE = 'request';
 const ID = /^(id|key|slug)$|(_id|[a-z]Id)$/;
 const COUNT = /count$/i;
 /** Names a thing, be it with digits or letters; any other value that comes as number or text is an amount. */
@@ -74,7 +74,7 @@ function recordOf(types, place) {
 function fieldsOf(types, record) {
   const names = new Set(types.flatMap((type) => checker.getPropertiesOfType(type).map(({ name }) => name)));
   const fields = {};
-  for (const name of [...names].sort()) {
+  for (const name of [...names].sort((one, other) => (one < other ? -1 : 1))) {
     const properties = types.map((type) => checker.getPropertyOfType(type, name)).filter(Boolean);
     const isCertain = properties.length === types.length;
     const found = properties.map((property, index) => {
@@ -102,7 +102,7 @@ function functionOf(callee) {
   return declaration && (ts.isFunctionLike(declaration) ? declaration : declaration.initializer);
 }
 
-const isEntrance = (made) => ts.isFunctionDeclaration(made) && ENTRANCES.includes(made.name?.text) && /\/core\/api\//.test(made.getSourceFile().fileName);
+const isEntrance = (made) => ts.isFunctionDeclaration(made) && made.name?.text === ENTRANCE && made.getSourceFile().fileName.endsWith('/core/api/request.ts');
 
 /** What a parameter was called with, followed through as many functions as it takes. */
 function valueOf(node, given) {
@@ -185,7 +185,7 @@ const named = (callee) => (ts.isPropertyAccessExpression(callee) ? callee.name :
 const calls = sources.flatMap((source) => callsIn(source));
 /** Functions that hand their answer type on, with the call in which they do. */
 const handedOn = new Map();
-const names = new Set(ENTRANCES);
+const names = new Set([ENTRANCE]);
 
 /** Looks at the name first: to find out what each call in the app means takes long. */
 function isAsking({ expression }) {

@@ -9,8 +9,11 @@ import { fail, run } from './steps.mjs';
 const npx = (program, ...args) => run(process.execPath, [`node_modules/${program}`, ...args]);
 
 async function types() {
-  const { ok, output } = await npx('typescript/bin/tsc', '--noEmit');
-  return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
+  const checks = await Promise.all([
+    npx('typescript/bin/tsc', '--noEmit'),
+    run(process.execPath, ['scripts/answerShapes.mjs', '--check']),
+  ]);
+  return { passed: 0, failed: 0, trouble: checks.filter(({ ok }) => !ok).map(({ output }) => output) };
 }
 
 async function lint() {

@@ -1,3 +1,4 @@
+import { forgetAnswers } from '@/core/hooks/useLoaded';
 import { Component, type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -46,6 +47,7 @@ class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNo
   }
 
   retry = () => {
+    forgetAnswers();
     this.props.onRetry();
     this.setState({ failed: false });
   };

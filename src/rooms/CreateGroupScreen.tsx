@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
+import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -58,7 +59,7 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
           data={found ?? []}
           extraData={memberIds}
           keyExtractor={({ id }) => String(id)}
-          renderItem={({ item: { id, display_name, avatar_url } }) => (
+          renderItem={eachContained(({ item: { id, display_name, avatar_url } }) => (
             <ChoiceRow
               label={senderNameOf(id, display_name)}
               detail={`#${id}`}
@@ -67,7 +68,7 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
             >
               <Avatar userId={id} displayName={display_name} avatarUrl={avatar_url} size={36} />
             </ChoiceRow>
-          )}
+          ))}
           ListHeaderComponent={
             <View style={styles.fields}>
               <LabelledField

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RoomTicket } from '@/core/api/records/rooms';
 import { useAuth } from '@/core/auth/useAuth';
 import { spacing } from '@/core/theme/scales';
+import { eachContained } from '@/core/ui/Contained';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
@@ -52,14 +53,14 @@ export function RoomList({ rows, isArchived, query, onSearch, actions }: RoomLis
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.content}
-          renderItem={({ item }: { item: RoomTicket }) => (
+          renderItem={eachContained(({ item }: { item: RoomTicket }) => (
             <RoomRow
               row={item}
               isArchived={isArchived}
               hasSettings={item.context_type === 'other' && item.created_by === user?.id}
               actions={actions}
             />
-          )}
+          ))}
         />
       )}
     </View>

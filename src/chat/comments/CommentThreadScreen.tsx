@@ -4,6 +4,7 @@ import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import type { MessageComment } from '@/core/api/records/rooms';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
+import { eachContained } from '@/core/ui/Contained';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -48,7 +49,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
           ref={list}
           data={inThreads(comments)}
           keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => (
+          renderItem={eachContained(({ item }) => (
             <CommentRow
               comment={item}
               userId={userId}
@@ -58,7 +59,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
               onReply={() => setReplyingTo(item)}
               onDelete={() => orTell(thread.remove(item.id))}
             />
-          )}
+          ))}
           ListHeaderComponent={
             <>
               <OriginalMessage message={message} />

@@ -11,6 +11,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
+import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -123,7 +124,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
         <FlatList
           data={forwardRows(t, targets === 'failed' ? nothing : targets, filter)}
           keyExtractor={({ key }) => key}
-          renderItem={({ item }) => drawRow(item)}
+          renderItem={eachContained(({ item }) => drawRow(item))}
           extraData={[roomIds, dmRoomIds]}
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { startTransition, useLayoutEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import { Contained } from '@/core/ui/Contained';
 import { Later } from '@/core/ui/Later';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -72,13 +73,17 @@ export function ChatFrame(props: ChatFrameProps) {
         sideInset={rail?.width}
         banner={feedBanner}
       />
-      {rail?.content}
+      <Contained quiet subject={props.title}>
+        {rail?.content}
+      </Contained>
     </View>
   );
 
   return (
     <Screen>
-      {props.top}
+      <Contained quiet subject={props.title}>
+        {props.top}
+      </Contained>
       {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         {props.isOnPaper ? <Paper>{area}</Paper> : area}
@@ -91,7 +96,9 @@ export function ChatFrame(props: ChatFrameProps) {
           onReply={(replyingTo) => chat.draft.set({ replyingTo })}
           onReplyPrivate={props.onReplyPrivate}
         />
-        {props.children}
+        <Contained quiet subject={props.title}>
+          {props.children}
+        </Contained>
       </Later>
     </Screen>
   );

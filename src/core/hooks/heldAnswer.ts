@@ -70,6 +70,7 @@ export function createHeldAnswer<Answer>() {
         let answer: Answer;
         try {
           answer = await ask();
+          if (answer === undefined) throw new Error('The service answered, but not this question');
         } catch (failure) {
           if (isLatest()) publish({ failure, isLoading: false });
           return;

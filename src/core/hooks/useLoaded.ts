@@ -25,6 +25,9 @@ export interface LoadOptions {
 
 const rememberedAnswers = new Map<string, HeldAnswer<unknown>>();
 
+/** After something remembered couldn't be drawn: the next who asks gets a new answer. */
+export const forgetAnswers = (): void => rememberedAnswers.clear();
+
 function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer> {
   const known = remembered ? rememberedAnswers.get(key) : undefined;
   if (known) return known as HeldAnswer<Answer>;

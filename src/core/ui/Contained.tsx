@@ -1,10 +1,12 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ReactElement, type ReactNode } from 'react';
 import { useTranslation } from '@/i18n';
 import { Text } from './Text';
 
 interface ContainedProps {
   /** What is drawn: another one gets another chance. */
   subject: unknown;
+  /** Leaves no line in its place: for what only stands around something else. */
+  quiet?: boolean;
   children: ReactNode;
 }
 
@@ -13,7 +15,7 @@ interface ContainedState {
   hasFailed: boolean;
 }
 
-/** One row of a list: when it can't be drawn, a line says so in its place and the others stay. */
+/** One part of a page: when it can't be drawn, a line says so in its place and the rest stays. */
 export class Contained extends Component<ContainedProps, ContainedState> {
   state: ContainedState = { subject: this.props.subject, hasFailed: false };
 
@@ -26,7 +28,8 @@ export class Contained extends Component<ContainedProps, ContainedState> {
   }
 
   render(): ReactNode {
-    return this.state.hasFailed ? <Broken /> : this.props.children;
+    if (!this.state.hasFailed) return this.props.children;
+    return this.props.quiet ? null : <Broken />;
   }
 }
 
@@ -38,3 +41,14 @@ function Broken() {
     </Text>
   );
 }
+
+const Drawn = ({ draw }: { draw: () => ReactNode }) => draw();
+
+/** Around a list's `renderItem`: a row that can't be drawn stays one row. */
+export const eachContained =
+  <Row extends { item: unknown }>(draw: (row: Row) => ReactElement | null) =>
+  (row: Row) => (
+    <Contained subject={row.item}>
+      <Drawn draw={() => draw(row)} />
+    </Contained>
+  );

@@ -4,6 +4,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { Loaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { eachContained } from './Contained';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { LoadFailure } from './LoadFailure';
 import { Loading } from './Loading';
@@ -67,7 +68,7 @@ export function ListPage<Row>({
           {...(list as ListOptions)}
           data={rows as Row[]}
           keyExtractor={(row) => String(keyOf(row))}
-          renderItem={({ item, index }) => renderRow(item, index)}
+          renderItem={eachContained(({ item, index }) => renderRow(item, index))}
           keyboardShouldPersistTaps="handled"
           refreshControl={
             <RefreshControl refreshing={isPulled} onRefresh={() => void refresh()} colors={[colors.primary]} />

@@ -7,6 +7,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Contained, eachContained } from '@/core/ui/Contained';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
@@ -89,14 +90,16 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
         refreshControl={
           <RefreshControl refreshing={isPulled} onRefresh={() => void refresh()} colors={[colors.primary]} />
         }
-        renderItem={({ item, index }: { item: InboxRow; index: number }) => (
+        renderItem={eachContained(({ item, index }: { item: InboxRow; index: number }) => (
           <InboxItem row={item} isLast={index === rows.length - 1} actions={actions} />
-        )}
+        ))}
         ListHeaderComponent={
           <>
             {failure ? <LoadFailure compact message={errorMessage(failure, '')} onRetry={reload} /> : null}
             <SearchField value={query} onChange={setQuery} />
-            <PendingThings inbox={inbox} {...pending} />
+            <Contained quiet subject={inbox}>
+              <PendingThings inbox={inbox} {...pending} />
+            </Contained>
           </>
         }
         ListEmptyComponent={

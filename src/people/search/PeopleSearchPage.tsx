@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { spacing } from '@/core/theme/scales';
+import { eachContained } from '@/core/ui/Contained';
 import { Screen } from '@/core/ui/Screen';
 import { TextField } from '@/core/ui/fields/TextField';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
@@ -31,7 +32,7 @@ export function PeopleSearchPage(props: PeopleSearchPageProps) {
           data={search.results}
           extraData={renderPerson}
           keyExtractor={({ id }) => `user-${id}`}
-          renderItem={({ item }) => renderPerson(item)}
+          renderItem={eachContained(({ item }) => renderPerson(item))}
           ListHeaderComponent={
             <View style={styles.head}>
               {children}

@@ -60,7 +60,7 @@ function fieldOf([name, expected]: [string, string], isAnswer: boolean) {
   return {
     name,
     isNeeded: Boolean(isMarked) || (!mayMiss && !mayBeNull && !blank && entry !== 'number'),
-    read(value: unknown): unknown {
+    read: (value: unknown): unknown => {
       const found = value === undefined || value === null ? undefined : read(value);
       if (found !== undefined) return found;
       if (mayMiss && (value === undefined || !mayBeNull)) return undefined;

@@ -6,6 +6,7 @@ import type { CoachChatMessage } from '@/core/api/records/coaching';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -127,7 +128,7 @@ function Messages({ chat, rows, arrivals, speaking, isChecking, onReplay }: Mess
       extraData={[speaking, selected]}
       keyExtractor={({ id }) => String(id)}
       keyboardShouldPersistTaps="handled"
-      renderItem={({ item }) => (
+      renderItem={eachContained(({ item }) => (
         <ChatRow
           message={item}
           isSpeaking={item.id === speaking}
@@ -140,7 +141,7 @@ function Messages({ chat, rows, arrivals, speaking, isChecking, onReplay }: Mess
             onReplay(content);
           }}
         />
-      )}
+      ))}
       ListHeaderComponent={isChecking ? CheckingRow : null}
       ListEmptyComponent={
         <EmptyState icon="🥗" text="Votre coach IA">

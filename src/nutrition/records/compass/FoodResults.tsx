@@ -2,6 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { BoussoleFood } from '@/core/api/records/foods';
 import { radius, spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
+import { eachContained } from '@/core/ui/Contained';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { Text } from '@/core/ui/Text';
 import { organsByImpact } from './compassRules';
@@ -20,7 +21,7 @@ export function FoodResults({ query, foods, priority, onOpen }: FoodResultsProps
       data={foods as BoussoleFood[]}
       keyExtractor={({ key }) => key}
       keyboardShouldPersistTaps="handled"
-      renderItem={({ item }) => <FoodCard food={item} priority={priority} onPress={() => onOpen(item.key)} />}
+      renderItem={eachContained(({ item }) => <FoodCard food={item} priority={priority} onPress={() => onOpen(item.key)} />)}
       ListEmptyComponent={<EmptyState text={`Aucun aliment trouvé pour « ${query} »`} />}
       contentContainerStyle={styles.list}
     />
