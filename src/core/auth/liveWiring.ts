@@ -1,3 +1,4 @@
+import { listOf, numberOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ActiveSession } from './activeSession';
 import type { createBadge } from './badge';
@@ -39,8 +40,8 @@ export function wireActiveAccount(
     live.on('connect_error', (refusal: Refusal) => {
       if (refusal.message === BAN_REFUSAL) onBan(refusal.data?.reason);
     });
-    live.on(SocketEvents.SignalResolved, ({ awardedTo }: { awardedTo?: number[] }) => {
-      if (awardedTo?.includes(userId)) addRewardPoint(userId);
+    live.on(SocketEvents.SignalResolved, ({ awardedTo }: { awardedTo?: unknown }) => {
+      if (listOf(awardedTo, numberOf)?.includes(userId)) addRewardPoint(userId);
     });
     live.on(SocketEvents.MessageNew, () => badge.schedule());
     live.on(SocketEvents.MessageReadUpdate, () => badge.schedule());

@@ -1,12 +1,21 @@
 import { io, type Socket } from 'socket.io-client';
 import { TUNNEL_HEADERS } from '@/core/api/request';
+import { recordOf } from '@/core/api/unchecked';
 import { createListeners } from '@/core/store';
 import { API_BASE_URL } from '@/platform/settings';
 
 export type RealtimeSocket = Socket;
 
+/** As opposed to the answer to one of the app's own events. */
+const EVENT_PACKET = 2;
+
 let socket: Socket | null = null;
 const watchers = createListeners();
+
+/** Whoever listens takes the content of an event apart, also where the service forgot it. */
+function insistOnContent({ type, data }: { type: number; data?: unknown }): void {
+  if (type === EVENT_PACKET && Array.isArray(data)) data[1] = recordOf(data[1]) ?? {};
+}
 
 export function connectSocket(token: string): Socket {
   disconnectSocket();
@@ -19,7 +28,11 @@ export function connectSocket(token: string): Socket {
     reconnectionDelayMax: 30_000,
     randomizationFactor: 0.5,
     extraHeaders: TUNNEL_HEADERS,
+    autoConnect: false,
   });
+  // Before the socket hears its first event itself.
+  socket.io.on('packet', insistOnContent);
+  socket.connect();
   socket.on('connect', watchers.tell);
   socket.on('disconnect', watchers.tell);
   return socket;
