@@ -35,7 +35,7 @@ export function CroquettesCard({ total, history }: CroquettesSummary) {
       <View style={styles.row}>
         <Text aria-hidden>🐱</Text>
         <Text style={[styles.grow, styles.bold, { color: GAIN }]}>Croquettes Orvane</Text>
-        <Text style={[styles.bold, { color: GAIN }]}>{`${total} 🟠`}</Text>
+        <Text style={[styles.bold, { color: GAIN }]}>{[total, '🟠'].join(' ')}</Text>
       </View>
       <View style={styles.row}>
         {croquettesWeek(history).map((day, index) => (
