@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
-import { errorMessage } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ForwardTargets } from '@/core/api/records/rooms';
 import { usersApi } from '@/core/api/usersApi';
-import { useAuth } from '@/core/auth/useAuth';
+import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -30,14 +29,13 @@ const nothing: ForwardTargetLists = { rooms: [], dms: [] };
 /** Sends a message, a contact or a text to several conversations at once. */
 export function ForwardMessageScreen({ route, navigation }: ScreenProps<'ForwardMessage'>) {
   const { messageId, shareContact, shareText } = route.params;
-  const { token } = useAuth();
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const { busy, send } = useSend(t('forwardMessage.errorSend'));
   const { targets, retry } = useForwardTargets();
   const [filter, setFilter] = useState('');
   const [roomIds, setRoomIds] = useState<number[]>([]);
   const [dmRoomIds, setDmRoomIds] = useState<number[]>([]);
-  const [isSending, setIsSending] = useState(false);
   const count = roomIds.length + dmRoomIds.length;
 
   async function deliver(session: string, chosen: ForwardTargets): Promise<number> {
@@ -46,27 +44,22 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
     return (await messagesApi.forward(session, messageId!, chosen)).forwarded;
   }
 
-  async function send(): Promise<void> {
-    if (!token || isSending) return;
-    setIsSending(true);
-    const fail = (message = t('forwardMessage.errorSend')) => void showDialog({ title: t('common.error'), message });
-    try {
-      const copies = await deliver(token, { roomIds, dmRoomIds });
-      if (copies > 0) {
+  const forward = () =>
+    send(
+      (token) => deliver(token, { roomIds, dmRoomIds }),
+      (copies) => {
+        if (copies === 0) {
+          void showDialog({ title: t('common.error'), message: t('forwardMessage.errorSend') });
+          return;
+        }
         void showDialog({
           title: t(shareContact ? 'forwardMessage.sentTitleContact' : 'forwardMessage.sentTitle'),
           message: t('forwardMessage.sentBody', { count: copies }),
         });
         // The user may have left meanwhile.
         if (navigation.isFocused()) navigation.goBack();
-      } else {
-        fail();
-      }
-    } catch (failure) {
-      fail(errorMessage(failure, t('forwardMessage.errorSend')));
-    }
-    setIsSending(false);
-  }
+      },
+    );
 
   function drawRow(row: ForwardRow) {
     switch (row.kind) {
@@ -136,8 +129,8 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
           <Button
             label={count > 0 ? t('forwardMessage.sendCount', { count }) : t('forwardMessage.send')}
             disabled={count === 0}
-            loading={isSending}
-            onPress={() => void send()}
+            loading={busy}
+            onPress={forward}
           />
         </View>
       </KeyboardAvoidingView>

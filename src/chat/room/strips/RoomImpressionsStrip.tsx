@@ -64,7 +64,7 @@ export function RoomImpressionsStrip({ roomId, mayLoad }: { roomId: number; mayL
               accessibilityRole="button"
               accessibilityState={{ disabled: isPosting }}
               disabled={isPosting}
-              onPress={() => void post(category, () => setIsOpen(false))}
+              onPress={() => post(category, () => setIsOpen(false))}
               style={({ pressed }) => [
                 styles.choice,
                 { borderColor: colors.border, backgroundColor: colors.background },

@@ -1,11 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
-import { useAuth } from '@/core/auth/useAuth';
-import { useBusyAction } from '@/core/hooks/useBusyAction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';
 import { impressionChips, type ImpressionCategory } from './impressions';
@@ -14,11 +11,9 @@ const REFRESH_MS = 60_000;
 
 /** What members say of the place, and a way to join in. */
 export function useImpressions(roomId: number, mayLoad: boolean) {
-  const { token } = useAuth();
   const { t } = useTranslation();
   const isFocused = useIsFocused();
-  const { busy, run } = useBusyAction();
-  const [error, setError] = useState<string | null>(null);
+  const { busy, error, setError, send } = useSend(t('roomImpressions.errorPost'), { inPage: true });
   const { data = [], reload } = useLoaded(
     ['impressions', roomId],
     async (access) => (await roomDiscoveryApi.impressions(access, roomId)).impressions,
@@ -26,20 +21,20 @@ export function useImpressions(roomId: number, mayLoad: boolean) {
   );
   usePolling(reload, { everyMs: REFRESH_MS, active: mayLoad, paused: !isFocused });
 
-  async function post(category: ImpressionCategory, onPosted: () => void): Promise<void> {
-    if (!token) return;
-    await run(
-      async () => {
-        setError(null);
-        if (!(await position.askPermission())) return setError(t('roomImpressions.errorPermission'));
+  const post = (category: ImpressionCategory, onPosted: () => void) =>
+    send(
+      async (token) => {
+        if (!(await position.askPermission())) return false;
         const { latitude, longitude } = await position.current();
         await roomDiscoveryApi.postImpression(token, roomId, category, latitude, longitude);
+        return true;
+      },
+      (isPosted) => {
+        if (!isPosted) return setError(t('roomImpressions.errorPermission'));
         onPosted();
         void reload();
       },
-      (failure) => setError(errorMessage(failure, t('roomImpressions.errorPost'))),
     );
-  }
 
   return { chips: impressionChips(data), post, isPosting: busy, error };
 }
