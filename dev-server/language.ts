@@ -1,7 +1,7 @@
 /** Those that the app speaks. */
 export const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'] as const;
 
-export type Language = (typeof LANGUAGES)[number];
+type Language = (typeof LANGUAGES)[number];
 
 /** One text in each of them. */
 export type Phrase = Record<Language, string>;

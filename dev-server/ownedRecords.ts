@@ -50,7 +50,7 @@ export class OwnedRecords<Kept extends { id: number }> {
   }
 }
 
-export interface RecordRoutes<Kept> {
+interface RecordRoutes<Kept> {
   /** Whose token opens them: a user's, or that of a company's back office. */
   needs: Exclude<AccountNeeded, 'nobody'>;
   /** The names under which one record and many are sent. */

@@ -27,7 +27,7 @@ type SocketHandler = (
 /** Adds its routes, events and seed to the service, and keeps its own records. */
 export type Domain = (service: Service) => void;
 
-export interface TokenContent {
+interface TokenContent {
   userId: number;
   kind: 'user' | 'admin';
   /** Milliseconds since the epoch. */

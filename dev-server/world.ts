@@ -47,7 +47,7 @@ export interface SmallConversation {
 }
 
 /** What a signal is about: the composer offers it, and each signal message carries its looks. */
-export interface SignalCategory {
+interface SignalCategory {
   icon: string;
   color: string;
   /** By language code. */

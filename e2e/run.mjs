@@ -67,7 +67,7 @@ async function buildApp(platform) {
 export const buildWebApp = () => buildApp('web');
 
 /** The one script of the Android app. */
-export async function buildAndroidBundle() {
+async function buildAndroidBundle() {
   const [script] = filesUnder(join(await buildApp('android'), '_expo/static/js/android'));
   return script;
 }

@@ -1,4 +1,4 @@
-export interface VideoFacts {
+interface VideoFacts {
   durationSec: number;
   width: number;
   height: number;

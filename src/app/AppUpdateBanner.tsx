@@ -2,13 +2,13 @@ import { type ReactNode, useEffect } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { openLink } from '@/core/links/openLink';
-import { PLAY_STORE_URL } from '@/core/links/storeLinks';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { updates } from '@/platform/phone/updates';
+import { settings } from '@/platform/settings';
 
 /** Older builds lack native parts that the app now counts on. */
 const OLDEST_GOOD_BUILD = 6;
@@ -34,7 +34,7 @@ export function AppUpdateBanner() {
   if (isOutdated(updates.nativeBuild)) {
     return (
       <Bar color="#ea580c" text={t('update.apkOutdated')}>
-        <BarButton label={t('update.install')} onPress={() => void openLink(PLAY_STORE_URL)} />
+        <BarButton label={t('update.install')} onPress={() => void openLink(settings.storeUrl)} />
       </Bar>
     );
   }

@@ -5,7 +5,7 @@ import { createStore, type Store } from '@/core/store';
 import { keepEach } from './engine/kept';
 
 /** What stands in a composer and hasn't been sent. */
-export interface DraftContent {
+interface DraftContent {
   text: string;
   replyingTo: MessageQuote | null;
   signal: VignetteCategory | null;

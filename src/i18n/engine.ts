@@ -15,7 +15,7 @@ export interface Texts {
   list: (key: TextListKey) => readonly string[];
 }
 
-export type LoadCatalogue = (language: string) => Promise<Catalogue | null>;
+type LoadCatalogue = (language: string) => Promise<Catalogue | null>;
 
 function valueAt(catalogue: Catalogue | undefined, path: string): string | readonly string[] | undefined {
   let node: string | readonly string[] | Catalogue | undefined = catalogue;

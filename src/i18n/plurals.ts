@@ -1,4 +1,4 @@
-export type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
 
 // The phone's JavaScript engine has no Intl.PluralRules, so the six languages' cardinal rules stand here.
 

@@ -16,7 +16,7 @@ export interface RoomOwner {
   adminToken: string | null;
 }
 
-export interface RoomList {
+interface RoomList {
   /** Null until the first answer. */
   rows: RoomTicket[] | null;
   /** Why the last load failed. */

@@ -5,7 +5,7 @@ import { isoToDdmmyyyy } from '@/core/format/dates';
 /** Airlines that people search by name, by the beginning of their flight numbers. */
 const airlines: Record<string, string> = { LY: 'El Al', IZ: 'Arkia', '6H': 'Israir' };
 
-export function salonToRow(salon: TradingSalon): RoomTicket {
+function salonToRow(salon: TradingSalon): RoomTicket {
   return {
     id: salon.room_id,
     room_id: salon.room_id,

@@ -42,7 +42,7 @@ const randomCharacters = (count: number) =>
 export const generateUniqueSuffix = () => randomCharacters(4);
 
 /** An event has no booking, but every ticket needs its reference. */
-export const generatePlaceholderPnr = () => `AUTRE-${randomCharacters(8)}`;
+const generatePlaceholderPnr = () => `AUTRE-${randomCharacters(8)}`;
 
 function eventTitle(eventType: string, name: string, suffix: string): string {
   return `${[eventType.trim(), name.trim()].filter(Boolean).join(' - ')} #${suffix}`;

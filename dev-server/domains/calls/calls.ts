@@ -15,8 +15,6 @@ export interface VoiceCall {
   isAccepted: boolean;
 }
 
-export type Calls = ReturnType<typeof createCalls>;
-
 /** The calls that ring or go on; the voices themselves never pass through the service. */
 export const callsOf = perService(createCalls);
 

@@ -17,7 +17,7 @@ export const scenePath = (number: number) => `/uploads/seed/scene-${(number % SC
 /** A room with this setting keeps no files of its own. */
 export const WITHOUT_ATTACHMENTS = 'attachments_disabled';
 
-export interface Attachment extends StoredFile {
+interface Attachment extends StoredFile {
   type: ConversationType;
   conversationId: number;
 }

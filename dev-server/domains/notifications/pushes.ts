@@ -4,7 +4,7 @@ import type { Service } from '../../service';
 
 const PUSH_SERVICE = 'https://exp.host/--/api/v2/push/send';
 
-export type PushOutcome = 'sent' | 'no phone' | 'failed';
+type PushOutcome = 'sent' | 'no phone' | 'failed';
 
 /** What reaches a phone while the app is closed. A browser has no push token, so nothing goes out for it. */
 export const pushesOf = perService(({ world }: Service) => ({

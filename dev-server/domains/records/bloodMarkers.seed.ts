@@ -1,4 +1,4 @@
-export interface MarkerKnowledge {
+interface MarkerKnowledge {
   name: string;
   unit: string;
   normal: [from: number, to: number];

@@ -1,6 +1,6 @@
 import type { ShoppingList } from '../../../src/core/api/records/diet';
 
-export interface Diet {
+interface Diet {
   name: string;
   overview: string;
   tips: string[];

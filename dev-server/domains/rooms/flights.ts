@@ -9,7 +9,7 @@ const REFRESH = MINUTE;
 const SHOW_FLIGHT = 'LY386';
 const SCENE = 40_000;
 
-export interface Flight {
+interface Flight {
   number: string;
   from: string;
   to: string;

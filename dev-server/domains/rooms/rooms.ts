@@ -11,7 +11,7 @@ import { seedRooms } from './rooms.seed';
 const RAIL_LENGTH = 20;
 const CAPTION_LENGTH = 200;
 
-export type NewRoom = Pick<RoomRecord, 'title' | 'date' | 'context_type'> & Partial<RoomRecord>;
+type NewRoom = Pick<RoomRecord, 'title' | 'date' | 'context_type'> & Partial<RoomRecord>;
 
 export function openRoom({ world, now }: Service, room: NewRoom): RoomRecord {
   const opened: RoomRecord = {

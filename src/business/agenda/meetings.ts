@@ -16,7 +16,7 @@ export const MEETING_TYPES: Record<string, MeetingType> = {
   other: { icon: '📅', label: 'agenda.typeOther' },
 };
 
-export interface MeetingStatus {
+interface MeetingStatus {
   label?: TextKey;
   background: string;
   text: string;
@@ -53,7 +53,7 @@ export const AGENDA_FILTERS = {
 
 export type AgendaFilter = keyof typeof AGENDA_FILTERS;
 
-export interface MeetingGroup {
+interface MeetingGroup {
   /** The date as the service writes it; empty for meetings without one. */
   title: string;
   data: AgendaMeeting[];

@@ -9,7 +9,7 @@ const AMBER = '#f59e0b';
 const VIOLET = '#7c3aed';
 const RANKED = 5;
 
-export interface Figure {
+interface Figure {
   icon?: string;
   label: TextKey;
   value: string;
@@ -61,7 +61,7 @@ export function monthFigures(metrics: BusinessMetrics): { month: string; figures
   };
 }
 
-export interface Ranked {
+interface Ranked {
   place: string;
   name: string;
   won: number;

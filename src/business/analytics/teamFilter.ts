@@ -7,7 +7,7 @@ export interface TeamFilter {
   label: string;
 }
 
-export interface TeamChip {
+interface TeamChip {
   key: string;
   label: string;
   /** What a press asks for; undefined leaves the filter as it is. */

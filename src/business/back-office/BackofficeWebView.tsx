@@ -8,7 +8,7 @@ import { WebPage, type WebPageHandle } from '@/core/ui/WebPage';
 import { useTranslation } from '@/i18n';
 import { backofficeSessionJS, backofficeUrl, isBackofficeUrl } from './backoffice';
 
-export interface BackofficeWebViewProps {
+interface BackofficeWebViewProps {
   path?: string;
   title?: string;
   /** Off below the navigator's own header. */

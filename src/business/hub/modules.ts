@@ -53,7 +53,7 @@ export const BUSINESS_MODULE_SECTIONS = {
 
 export const ACCOUNTANT_NOTIFICATION_TYPES = ['accountant_request'];
 
-export type NotificationCounts = Readonly<Record<string, number>>;
+type NotificationCounts = Readonly<Record<string, number>>;
 
 export const sumCounts = (counts: NotificationCounts, types: readonly string[]): number =>
   types.reduce((sum, type) => sum + ((Object.hasOwn(counts, type) && counts[type]) || 0), 0);

@@ -18,7 +18,7 @@ function dayLabel(day: string, t: Translate, language: string): string {
   return dayText(day, 'weekday', language);
 }
 
-export interface DayPanelProps {
+interface DayPanelProps {
   /** Null for the whole company. */
   teamMemberIds: readonly number[] | null;
   /** For amounts whose answer names none. */

@@ -8,7 +8,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
-export interface InternalNote {
+interface InternalNote {
   key: string | number;
   text: string;
   /** A timestamp, shown as it is written: in its own time zone. */

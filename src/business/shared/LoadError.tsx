@@ -6,7 +6,7 @@ import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
-export interface LoadErrorProps {
+interface LoadErrorProps {
   /** What went wrong; a general sentence when absent. */
   message?: string | null;
   onRetry?: () => unknown;

@@ -7,7 +7,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
-export interface PromptModalProps {
+interface PromptModalProps {
   visible: boolean;
   title: string;
   message?: string;

@@ -14,7 +14,7 @@ const proRequest = <Answer>(path: string, adminToken: string, options: RequestOp
 
 const note = (text: string) => json('POST', { body: text, content: text });
 
-export interface NewCrmDeal {
+interface NewCrmDeal {
   title: string;
   contactDisplayName?: string;
   contactPhone?: string;

@@ -12,7 +12,7 @@ import { isOverdue, nextStep, priorityColor, type TaskStatus } from './tasks';
 const MOST_ASSIGNEES = 3;
 const INDIGO = '#6366f1';
 
-export interface TaskCardProps {
+interface TaskCardProps {
   task: TeamTask;
   isChanging?: boolean;
   /** Missing where the task can't be moved on, or not now. */

@@ -38,7 +38,7 @@ export const isOverdue = ({ status, due_date }: TeamTask, now = new Date()): boo
 export const afterStep = (tasks: TeamTask[], taskId: number, status: TaskStatus): TeamTask[] =>
   tasks.map((task) => (task.id === taskId ? { ...task, status } : task)).filter((task) => task.status !== 'done');
 
-export interface Board {
+interface Board {
   groups: { status: TaskStatus; tasks: TeamTask[] }[];
   /** Of what both filters leave. */
   counts: Record<TaskStatus, number>;

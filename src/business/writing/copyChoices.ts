@@ -11,7 +11,7 @@ export const COPY_TYPE_ICONS = {
   custom: '✏️',
 } as const;
 
-export type CopyContentType = keyof typeof COPY_TYPE_ICONS;
+type CopyContentType = keyof typeof COPY_TYPE_ICONS;
 
 export const COPY_CONTENT_TYPES = Object.keys(COPY_TYPE_ICONS) as CopyContentType[];
 export const COPY_TONES = ['professional', 'warm', 'punchy', 'formal', 'casual'] as const;

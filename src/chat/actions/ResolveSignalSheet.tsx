@@ -11,7 +11,7 @@ import { ChoiceRow } from '../forward/ChoiceRow';
 import { senderNameOf } from '../bubble/quotes';
 import { SheetRow } from './SheetRow';
 
-export interface ResolveSignalSheetProps {
+interface ResolveSignalSheetProps {
   /** The signal to resolve; the sheet shows while there is one. */
   message: ChatMessage | null;
   onClose: () => void;

@@ -9,12 +9,12 @@ import { download } from '@/platform/files/downloads';
 import { mediaLibrary } from '@/platform/media/mediaLibrary';
 import { shareFile } from '@/platform/files/shareFile';
 
-export interface MediaActionHandlers {
+interface MediaActionHandlers {
   onDownload?: () => void;
   onShareLink?: () => void;
 }
 
-export interface MediaSaveResult {
+interface MediaSaveResult {
   status: 'ok' | 'denied' | 'error';
 }
 
@@ -41,7 +41,7 @@ const addressOf = async (content: string | null) =>
   secureRefId(content) === null ? resolveMessageMediaUrl(content) : resolveSecureRef((await loadSession())?.token, content);
 
 /** Adds a picture or video to the user's own library. */
-export async function saveMediaToDevice(url: string, medium: Medium = 'image', name?: string): Promise<MediaSaveResult> {
+async function saveMediaToDevice(url: string, medium: Medium = 'image', name?: string): Promise<MediaSaveResult> {
   try {
     if (!(await mediaLibrary.askPermission())) return { status: 'denied' };
     await mediaLibrary.save(await download(url, { mimeType: mediaTypeOf(url, medium), name }));
@@ -52,7 +52,7 @@ export async function saveMediaToDevice(url: string, medium: Medium = 'image', n
   }
 }
 
-export function shareMediaLink(url: string): void {
+function shareMediaLink(url: string): void {
   shareText(url).catch(() => {});
 }
 

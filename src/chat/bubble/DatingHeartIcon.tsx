@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-export interface DatingHeartIconProps {
+interface DatingHeartIconProps {
   /** What the person looks for: "serious", "casual" or "friendship". */
   intent: string;
   size?: number;

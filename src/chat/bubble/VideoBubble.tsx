@@ -14,7 +14,7 @@ import { useWidest } from './widest';
 /** The buttons on a film need so much both ways, whatever its shape. */
 const LEAST_SIDE = 76;
 
-export interface VideoBubbleProps {
+interface VideoBubbleProps {
   uri: string;
   posterUri?: string | null;
   width?: number | null;

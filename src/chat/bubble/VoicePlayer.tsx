@@ -4,7 +4,7 @@ import { Text } from '@/core/ui/Text';
 import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import { isAtEnd, voiceTime } from './voiceTime';
 
-export interface VoicePlayerProps {
+interface VoicePlayerProps {
   uri: string;
   durationSeconds: number | null;
   tintColor: string;

@@ -22,14 +22,12 @@ const TRANSPARENT = { key: 'transparent', bg: 'transparent', text: 'auto', borde
 
 const COLORS = [...OPAQUE_COLORS, TRANSPARENT];
 
-export type BubbleColorKey = (typeof COLORS)[number]['key'];
+type BubbleColorKey = (typeof COLORS)[number]['key'];
 
-export interface BubbleColorEntry extends ResolvedBubbleColor {
+interface BubbleColorEntry extends ResolvedBubbleColor {
   key: BubbleColorKey;
   label: string;
 }
-
-export const BUBBLE_COLOR_KEYS: readonly BubbleColorKey[] = COLORS.map(({ key }) => key);
 
 export function bubbleColors(t: Translate): BubbleColorEntry[] {
   return COLORS.map((color) => ({ ...color, label: t(`bubbleColors.${color.key}`) }));

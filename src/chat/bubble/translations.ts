@@ -15,7 +15,7 @@ export const translationKey = (messageId: number, language: string) => `${messag
 export const getCachedTranslation = (messageId: number, language: string) =>
   translations.get(translationKey(messageId, language));
 
-export function setCachedTranslation(messageId: number, language: string, translation: MessageTranslation): void {
+function setCachedTranslation(messageId: number, language: string, translation: MessageTranslation): void {
   translations.set(translationKey(messageId, language), translation);
 }
 

@@ -1,4 +1,4 @@
-export interface VoiceProgress {
+interface VoiceProgress {
   playing: boolean;
   currentTime: number;
   /** 0 while the sound itself has not told. */

@@ -7,7 +7,7 @@ import { createStore } from '@/core/store';
 import { commentFrom, reactionsFrom } from '../records';
 import { applyEvent, type CommentEvent } from './commentList';
 
-export interface CommentThreadSnapshot {
+interface CommentThreadSnapshot {
   comments: MessageComment[];
   isLoading: boolean;
   /** Why the last load failed; null when it did not. After a failure comments may be missing. */

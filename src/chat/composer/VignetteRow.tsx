@@ -6,7 +6,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 
-export interface VignetteRowProps {
+interface VignetteRowProps {
   roomId: number;
   onSelect: (category: VignetteCategory) => void;
   disabled?: boolean;

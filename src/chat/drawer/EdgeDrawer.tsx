@@ -11,7 +11,7 @@ import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import type { DragEnd } from '@/platform/motion/motion.types';
 import { panelAsksToClose, tabAsksToToggle, type DrawerDrag } from './drawerDrag';
 
-export interface EdgeDrawerProps {
+interface EdgeDrawerProps {
   visible: boolean;
   onOpen: () => void;
   onClose: () => void;

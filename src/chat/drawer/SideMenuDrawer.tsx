@@ -5,12 +5,12 @@ import { useTranslation } from '@/i18n';
 import { EdgeDrawer } from './EdgeDrawer';
 import { EdgeDrawerCard, type EdgeDrawerCardProps } from './EdgeDrawerCard';
 
-export interface DrawerSection {
+interface DrawerSection {
   title?: string;
   actions: EdgeDrawerCardProps[];
 }
 
-export interface SideMenuDrawerProps {
+interface SideMenuDrawerProps {
   visible: boolean;
   onOpen: () => void;
   onClose: () => void;

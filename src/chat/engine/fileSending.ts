@@ -5,7 +5,7 @@ import type { AttachmentData, AttachmentOutcome, ChatRoomOptions, SendRequest } 
 import type { Sender } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 
-export interface OutgoingFiles {
+interface OutgoingFiles {
   kind: 'image' | 'audio' | 'document';
   files: PickedFile[];
   /** The messages that carry the stored files. */

@@ -2,7 +2,7 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 
 /** What could be known of the conversation when a message first left the phone. */
-export interface Departure {
+interface Departure {
   /** The newest message of the service that was known: the copy can only be newer. */
   newest: number;
   /** The phone's time, where messages from before may have been missing; null where none were. */

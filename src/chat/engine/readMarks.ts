@@ -4,7 +4,7 @@ import type { Clock } from './services';
 
 const MARK_INTERVAL_MS = 3000;
 
-export interface ReadUpdate {
+interface ReadUpdate {
   roomId: number;
   roomType: ConversationType;
   userId: number;
@@ -41,7 +41,7 @@ export function addReader(current: ChatMessage[], update: ReadUpdate): ChatMessa
   );
 }
 
-export interface ReadMarks {
+interface ReadMarks {
   /** The user has seen the newest messages, if the user is looking at all. */
   ask: () => void;
   /** Asks again for a mark that could not leave. */

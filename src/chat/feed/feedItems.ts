@@ -26,7 +26,7 @@ export interface Feed {
   isSilent: boolean;
 }
 
-export interface FeedOptions {
+interface FeedOptions {
   /** Null while the search is closed. */
   query?: string | null;
   hasBanners?: boolean;

@@ -2,7 +2,7 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import { createStore } from '@/core/store';
 import { newestRowId } from './messageList';
 
-export interface ViewableMessage {
+interface ViewableMessage {
   item: { id: number };
   isViewable: boolean;
 }

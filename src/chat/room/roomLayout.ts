@@ -40,7 +40,7 @@ const special: Record<string, RoomLayout> = {
 export const roomLayout = (contextType: string | undefined): RoomLayout =>
   contextType !== undefined && Object.hasOwn(special, contextType) ? special[contextType]! : open;
 
-export interface Surroundings {
+interface Surroundings {
   /** The flight, the impressions, and the others as far as they fit. */
   strips: boolean;
   topBanner: boolean;

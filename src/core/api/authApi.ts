@@ -2,7 +2,7 @@ import type { AuthUser, BusinessAdmin, StoredSession } from './records/account';
 import { json, request } from './request';
 
 /** What a user may change about the account, one field at a time. */
-export type AccountChange =
+type AccountChange =
   | { pushToken: string | null }
   | { preferredLanguage: string }
   | { displayName: string }
@@ -10,7 +10,7 @@ export type AccountChange =
   | { bubbleColor: string }
   | { recoveryEmail: string };
 
-export interface ProAccountFields {
+interface ProAccountFields {
   legalName: string;
   taxId?: string;
   entityType?: string;

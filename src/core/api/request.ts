@@ -4,9 +4,9 @@ import { API_BASE_URL } from '@/platform/settings';
 import { fitAnswer } from './answers/fit';
 import { ApiError } from './ApiError';
 
-export const SLOW_TIMEOUT_MS = 150_000;
-export const WRITE_TIMEOUT_MS = 90_000;
-export const READ_TIMEOUT_MS = 30_000;
+const SLOW_TIMEOUT_MS = 150_000;
+const WRITE_TIMEOUT_MS = 90_000;
+const READ_TIMEOUT_MS = 30_000;
 
 export const TUNNEL_HEADERS = { 'Bypass-Tunnel-Reminder': 'true', 'ngrok-skip-browser-warning': 'true' } as const;
 
@@ -64,7 +64,7 @@ export function parseJson(text: string): unknown {
 }
 
 /** Tells the account about a ban or a rejected token before the caller gets its error. */
-export function reportAuthFailure(status: number, body: unknown, token: string | null | undefined): void {
+function reportAuthFailure(status: number, body: unknown, token: string | null | undefined): void {
   if (fieldOf(body, 'banned') && onBanned) {
     onBanned((fieldOf(body, 'reason') as string | null | undefined) ?? null, token || null);
     return;

@@ -2,7 +2,7 @@ import { percentEncoded } from './query';
 import type { NearbyRoom, NewRideOffer, RideOffer, RoomImpression, RoomJoinRequest } from './records/discovery';
 import { json, request } from './request';
 
-export interface JoinedPublicRoom {
+interface JoinedPublicRoom {
   roomId: number;
   flightNumber: string;
   flightDate: string;

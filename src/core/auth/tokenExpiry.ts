@@ -1,10 +1,10 @@
 import type { SessionCheckResult } from '@/core/api/checkPassengerSession';
 
-export type SessionVerdict = 'alive' | 'dead' | 'unknown';
+type SessionVerdict = 'alive' | 'dead' | 'unknown';
 
-export const DEAD_TOKEN_CODES: readonly string[] = ['token_revoked', 'token_expired'];
+const DEAD_TOKEN_CODES: readonly string[] = ['token_revoked', 'token_expired'];
 /** So long after its own end, a rejection without a code still proves nothing. */
-export const EXPIRY_MARGIN_MS = 3_600_000;
+const EXPIRY_MARGIN_MS = 3_600_000;
 
 const BASE64URL = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
 
@@ -48,7 +48,7 @@ export function decodeJwtExpMs(token: unknown): number | null {
 /** The same for an admin token, whose form is taken less strictly: one that ended at 0 has ended. */
 export const jwtExpiryMs = (token: string): number | null => expiryIn(token.split('.')[1]);
 
-export const isTokenCode = (code: unknown): boolean => typeof code === 'string' && code.startsWith('token_');
+const isTokenCode = (code: unknown): boolean => typeof code === 'string' && code.startsWith('token_');
 
 export const isTokenRejection = (status: number, code: unknown): boolean =>
   status === 401 && (code === undefined || code === null || code === '' || isTokenCode(code));

@@ -1,7 +1,7 @@
 import type { Translate } from '@/i18n';
 
 /** The moment that the members of a room share. */
-export interface ContextTypeDefinition {
+interface ContextTypeDefinition {
   key: ContextTypeKey;
   appName: string;
   icon: string;

@@ -2,7 +2,7 @@ import type { Translate } from '@/i18n';
 import { localDay, nearDay, noonOf } from './days';
 
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
-export type DateValue = string | number | Date;
+type DateValue = string | number | Date;
 
 const forms = {
   time: { hour: '2-digit', minute: '2-digit' },

@@ -10,7 +10,7 @@ export interface Loaded<Answer> extends HeldState<Answer> {
   attempt: HeldAnswer<Answer>['attempt'];
 }
 
-export interface LoadOptions {
+interface LoadOptions {
   /** Whose token the request takes: the person's, or the company's session. */
   as?: Asker;
   /** Off for what is read once and not again each time the screen comes back into view. */

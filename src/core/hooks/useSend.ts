@@ -10,7 +10,7 @@ import { useTranslation } from '@/i18n';
  * What the user reads when it fails: the screen's words where the service has none, or whatever is made of the failure.
  * A function that returns nothing has told them itself.
  */
-export type FailureWords = string | ((failure: unknown) => string | DialogOptions | void);
+type FailureWords = string | ((failure: unknown) => string | DialogOptions | void);
 
 interface SendOptions {
   /** In whose name; `anyone` is for what needs no account, or makes one. */

@@ -1,6 +1,6 @@
 import type { WebRequest } from '@/platform/phone/webView.types';
 
-export type WebDecision = 'load' | 'leave' | 'refuse';
+type WebDecision = 'load' | 'leave' | 'refuse';
 
 /** What becomes of an address that a page inside the app wants to open: here, in the system's own app, or nowhere. */
 export function decideWebRequest({ url, isTopFrame }: WebRequest, isInside: (url: string) => boolean): WebDecision {

@@ -10,7 +10,7 @@ import { useTranslation } from '@/i18n';
 import type { CameraHandle, CameraModule, CameraPermission } from '@/platform/media/camera.types';
 import type { CameraFacing } from '@/platform/media/imagePicker.types';
 
-export interface CameraStageProps {
+interface CameraStageProps {
   camera: CameraModule;
   facing?: CameraFacing;
   /** Waits until the picture has found its place. */

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { barValue, drawBarShapes, REST, type BarShape } from './waveformBars';
 
-export interface ZindoWaveformProps {
+interface ZindoWaveformProps {
   /** From `useVoiceRecorder`, with a preset that meters. */
   recorder: { getStatus: () => { metering?: number } };
   isRecording: boolean;

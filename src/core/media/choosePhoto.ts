@@ -4,7 +4,7 @@ import type { PickedFile } from '@/platform/files/formFile.types';
 import type { CameraFacing } from '@/platform/media/imagePicker.types';
 import { pickImage } from './pickImage';
 
-export interface PhotoChoice {
+interface PhotoChoice {
   title: string;
   /** Why the app asks for the camera or the photos, for who refused it. */
   deniedText: string;

@@ -3,7 +3,7 @@ import { compressVideo } from '@/platform/media/videoCompressor';
 import { videoPicker } from '@/platform/media/videoPicker';
 import type { PickResult } from './pickImage';
 
-export type VideoPickResult = PickResult<{ file: PickedFile }> | { status: 'too_long'; durationSec: number };
+type VideoPickResult = PickResult<{ file: PickedFile }> | { status: 'too_long'; durationSec: number };
 
 /** A video may run one second over the limit: cameras stop a little late. */
 export async function pickVideo(source: string, maxDurationSeconds: number): Promise<VideoPickResult> {

@@ -3,7 +3,7 @@ import { API_BASE_URL } from '@/platform/settings';
 import { resolveMessageMediaUrl } from './mediaUrl';
 
 const SECURE_PREFIX = 'secure:';
-export const SECURE_LINK_MARGIN_MS = 30_000;
+const SECURE_LINK_MARGIN_MS = 30_000;
 
 const links = new Map<number, { uri: string; expiresAt: number }>();
 let generation = 0;

@@ -12,11 +12,11 @@ import { API_BASE_URL } from '@/platform/settings';
 export const UPLOAD_TIMEOUT_MS = 300_000;
 
 /** What a message or record keeps of an upload: a path, an address or a secure reference. */
-export interface UploadResult {
+interface UploadResult {
   url: string;
 }
 
-export interface VideoUploadResult extends UploadResult {
+interface VideoUploadResult extends UploadResult {
   posterUrl: string | null;
   durationSec: number;
   width: number;
@@ -24,7 +24,7 @@ export interface VideoUploadResult extends UploadResult {
 }
 
 /** Told the share that has been sent, from 0 to 1. */
-export type UploadProgress = (share: number) => void;
+type UploadProgress = (share: number) => void;
 
 const unreachable = (failure: unknown) =>
   new ApiError(i18n.t('upload.errorUnreachable', { detail: (failure as Error | null)?.message || String(failure) }), 0);

@@ -11,7 +11,7 @@ export interface RecoveryPasswordForm {
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
-export type RecoveryFault = 'short password' | 'other confirmation' | 'no date';
+type RecoveryFault = 'short password' | 'other confirmation' | 'no date';
 
 /** The first thing that is wrong with a new recovery password, or the date to send with it. */
 export function checkRecoveryPassword(form: RecoveryPasswordForm): { fault: RecoveryFault } | { date: string } {

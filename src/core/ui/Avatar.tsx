@@ -8,7 +8,7 @@ import { BareView } from '@/platform/layout/bare';
 import { textGround } from '@/platform/layout/textGround';
 import { RowText } from './Text';
 
-export interface AvatarProps {
+interface AvatarProps {
   userId?: number;
   /** Decides the colour in place of `userId`: a group's id, for instance. */
   seed?: number;

@@ -3,7 +3,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from './Text';
 
-export interface ButtonProps extends Omit<PressableProps, 'children' | 'style'> {
+interface ButtonProps extends Omit<PressableProps, 'children' | 'style'> {
   label: string;
   /** "danger" stands beside a "primary" that is the better way out. */
   variant?: 'primary' | 'outline' | 'ghost' | 'danger';

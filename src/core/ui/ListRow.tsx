@@ -4,7 +4,7 @@ import { spacing } from '@/core/theme/scales';
 import { Card, type CardProps } from './Card';
 import { Text } from './Text';
 
-export interface ListRowProps extends Omit<CardProps, 'children'> {
+interface ListRowProps extends Omit<CardProps, 'children'> {
   title: string;
   /** Smaller, below the title. */
   detail?: string | null;

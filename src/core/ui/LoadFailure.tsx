@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n';
 import { Button } from './Button';
 import { Text } from './Text';
 
-export interface LoadFailureProps {
+interface LoadFailureProps {
   /** What went wrong, in words … */
   message?: string | null;
   /** … or as it was caught, for a screen that has no words of its own. */

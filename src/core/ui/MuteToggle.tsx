@@ -2,7 +2,7 @@ import { Pressable } from 'react-native';
 import { useTranslation } from '@/i18n';
 import { Text } from './Text';
 
-export interface MuteToggleProps {
+interface MuteToggleProps {
   muted: boolean;
   onToggle: () => void;
 }

@@ -7,7 +7,7 @@ import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import { Repeating } from '@/platform/motion/Repeating';
 import { Text } from './Text';
 
-export interface RoamingMascotProps {
+interface RoamingMascotProps {
   /** The emoji that travels with the cat. */
   accessory?: string;
   /** The user's reward points. */

@@ -4,7 +4,7 @@ import { HeaderShownContext } from '@react-navigation/elements';
 import { SafeAreaView, type Edge } from 'react-native-safe-area-context';
 import { useTheme } from '@/core/theme/useTheme';
 
-export interface ScreenProps extends ViewProps {
+interface ScreenProps extends ViewProps {
   children?: ReactNode;
   /** Accepted and ignored: keeping clear of the keyboard is each screen's own business. */
   keyboardAware?: unknown;

@@ -7,7 +7,7 @@ import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import type { Motion } from '@/platform/motion/motion.types';
 import { Text } from './Text';
 
-export interface SwipeAction {
+interface SwipeAction {
   icon: string;
   label: string;
   color: string;
@@ -15,7 +15,7 @@ export interface SwipeAction {
   onOpen: () => unknown;
 }
 
-export interface SwipeableRowProps {
+interface SwipeableRowProps {
   /** What the row shows, for lists that use one row for several things in turn. */
   itemId?: number;
   /** Uncovered by dragging the row away from the side where reading starts. */

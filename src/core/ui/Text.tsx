@@ -7,7 +7,7 @@ import { BareText, BareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
 import { aroundNames, severalLines, textStart } from '@/platform/layout/textStart';
 
-export type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
+type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
 
 export interface TextProps extends ComponentProps<typeof NativeText> {

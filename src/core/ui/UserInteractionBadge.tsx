@@ -1,7 +1,7 @@
 import { useTranslation } from '@/i18n';
 import { ExplainedBadge } from './ExplainedBadge';
 
-export interface UserInteractionBadgeProps {
+interface UserInteractionBadgeProps {
   hasDm?: boolean;
   sharesRoom?: boolean;
 }

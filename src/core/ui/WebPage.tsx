@@ -15,7 +15,7 @@ export interface WebPageHandle {
   goBack: () => boolean;
 }
 
-export interface WebPageProps {
+interface WebPageProps {
   url: string;
   /** Which addresses open in place; the others leave for the system's own apps. */
   isInside: (url: string) => boolean;

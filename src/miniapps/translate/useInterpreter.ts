@@ -12,11 +12,11 @@ import { useTranslation } from '@/i18n';
 
 export type Side = TranslatedTurn['speaker'];
 
-export interface LiveTranslationEntry extends TranslatedTurn {
+interface LiveTranslationEntry extends TranslatedTurn {
   id: string;
 }
 
-export type Languages = Record<Side, string>;
+type Languages = Record<Side, string>;
 
 /** Theirs is English, or French for who speaks English. */
 const languagesFor = (own: string | null | undefined): Languages => ({ me: own || 'fr', them: own === 'en' ? 'fr' : 'en' });

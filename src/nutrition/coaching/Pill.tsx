@@ -5,7 +5,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 
 /** Ground, border and ink: they say the same in light and dark. */
-export type PillColors = readonly [ground: string, border: string, ink: string];
+type PillColors = readonly [ground: string, border: string, ink: string];
 
 export const BLUE: PillColors = ['#EFF6FF', '#BFDBFE', '#1D4ED8'];
 export const GREEN: PillColors = ['#F0FDF4', '#BBF7D0', '#15803D'];

@@ -1,7 +1,7 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 
 /** For the debug console: which call failed and how, never what it said. Answers here are about somebody's health. */
-export function noteFailure(where: string, failure: unknown): void {
+function noteFailure(where: string, failure: unknown): void {
   console.debug(`[${where}]`, apiErrorStatus(failure) ?? (failure as Error | null)?.name);
 }
 

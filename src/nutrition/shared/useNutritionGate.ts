@@ -2,7 +2,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 
-export type NutritionGateStep = 'tos' | 'onboarding' | null;
+type NutritionGateStep = 'tos' | 'onboarding' | null;
 
 /** What stands before the nutrition section: its terms, then its introduction. A failed question opens the way. */
 export function useNutritionGate() {

@@ -13,7 +13,7 @@ export interface CallSocket {
   off(event: string, listener: (payload: any) => void): unknown;
 }
 
-export interface CallListeners {
+interface CallListeners {
   onStatusChange?: (status: 'connected' | 'ended') => void;
   onRemoteStream?: (stream: VoiceStream) => void;
 }

@@ -2,7 +2,7 @@ import type { VoiceRecording } from '@/core/media/voiceRecorder';
 import { SocketEvents } from '@/core/realtime/events';
 import type { PickedFile } from '@/platform/files/formFile.types';
 
-export interface TranslatedTurn {
+interface TranslatedTurn {
   speakerId: number;
   originalText: string;
   translatedText: string;

@@ -17,7 +17,7 @@ const CONNECTION_CHECK_MS = 250;
 const CONNECTION_CHECKS = 20;
 const LEAVE_AFTER_MS = 1500;
 
-export type EndReason = 'busy' | 'declined' | 'ended' | 'missed';
+type EndReason = 'busy' | 'declined' | 'ended' | 'missed';
 
 export interface CallState {
   status: 'ringing-incoming' | 'ringing-outgoing' | 'connecting' | 'connected' | 'ended';
@@ -26,7 +26,7 @@ export interface CallState {
   translation: TranslationState;
 }
 
-export interface CallNeeds extends Pick<TranslationNeeds, 'recorder' | 'tell'> {
+interface CallNeeds extends Pick<TranslationNeeds, 'recorder' | 'tell'> {
   engine: CallEngine;
   invitations: Invitations;
   getSocket: () => CallSocket | null;

@@ -1,7 +1,7 @@
 import { checkRecoveryPassword, isEmail, type RecoveryPasswordForm } from '@/core/sign-in/recoveryRules';
 import type { TextKey } from '@/i18n';
 
-export interface RecoveryForm extends RecoveryPasswordForm {
+interface RecoveryForm extends RecoveryPasswordForm {
   email: string;
 }
 

@@ -4,7 +4,7 @@ import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
-export interface UserSearchFiltersProps {
+interface UserSearchFiltersProps {
   filterDm: boolean;
   onChangeFilterDm: (on: boolean) => void;
   filterRoom: boolean;

@@ -3,7 +3,7 @@ import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 
 /** What became of asking somebody for a private chat. */
-export type ChatRequestAnswer =
+type ChatRequestAnswer =
   | { kind: 'sent' }
   | { kind: 'connected'; dmRoomId: number }
   | { kind: 'refused'; error: string | undefined }

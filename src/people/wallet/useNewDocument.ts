@@ -12,7 +12,7 @@ import { discardFile } from '@/platform/files/localFile';
 
 const PDF = 'application/pdf';
 
-export interface DocumentDraft {
+interface DocumentDraft {
   url: string;
   mimeType: string;
   label: string;

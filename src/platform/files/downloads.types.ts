@@ -1,6 +1,6 @@
 import type { PickedFile } from './formFile.types';
 
-export interface DownloadOptions {
+interface DownloadOptions {
   /** What is expected; decides the extension. A family such as "image/*" is not enough. */
   mimeType: string;
   /** For the user to read; taken from the address when absent. */

@@ -1,4 +1,4 @@
-export interface FormPost {
+interface FormPost {
   url: string;
   headers: Record<string, string>;
   form: FormData;

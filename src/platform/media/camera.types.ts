@@ -12,7 +12,7 @@ export interface CameraHandle {
   takePicture(): Promise<string | null>;
 }
 
-export interface CameraViewProps {
+interface CameraViewProps {
   ref?: Ref<CameraHandle>;
   facing: CameraFacing;
   onReady?: () => void;

@@ -1,6 +1,6 @@
 import type { PickedAsset, PictureSource } from './imagePicker.types';
 
-export interface PickedVideo extends PickedAsset {
+interface PickedVideo extends PickedAsset {
   /** Null when neither the system nor the file tells. */
   durationMs: number | null;
 }

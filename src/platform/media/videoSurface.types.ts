@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-export interface VideoSurfaceProps {
+interface VideoSurfaceProps {
   uri: string;
   muted: boolean;
   loop?: boolean;

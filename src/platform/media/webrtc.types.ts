@@ -1,4 +1,4 @@
-export interface VoiceTrack {
+interface VoiceTrack {
   enabled: boolean;
   stop(): void;
 }

@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react';
 import type { ViewProps } from 'react-native';
 
-export interface RepeatedLook {
+interface RepeatedLook {
   /** Degrees. */
   turn?: number;
   scale?: number;
   opacity?: number;
 }
 
-export interface RepeatingProps extends ViewProps {
+interface RepeatingProps extends ViewProps {
   /** What it goes through in even steps. */
   looks: readonly RepeatedLook[];
   ms: number;

@@ -13,7 +13,7 @@ export interface StepCounter {
   addStepListener(callback: () => void): { remove(): void } | null;
 }
 
-export interface StepPermission {
+interface StepPermission {
   granted: boolean;
   /** False once the user has refused for good. */
   canAskAgain: boolean;

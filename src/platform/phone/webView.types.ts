@@ -10,7 +10,7 @@ export interface WebViewHandle {
   goBack(): void;
 }
 
-export interface WebViewProps {
+interface WebViewProps {
   url: string;
   /** Asked before the view leaves for another address; what it refuses is not loaded. */
   mayLoad: (request: WebRequest) => boolean;

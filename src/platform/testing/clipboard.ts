@@ -1,3 +1,1 @@
-export const copiedTexts: string[] = [];
-
-export const copyText = async (text: string) => copiedTexts.push(text) > 0;
+export const copyText = async () => true;

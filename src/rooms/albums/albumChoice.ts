@@ -3,7 +3,7 @@ import type { Translate } from '@/i18n';
 export const MOST_MEDIA = 24;
 
 /** What goes into a new album, in the order of choosing. */
-export interface AlbumChoice {
+interface AlbumChoice {
   ids: readonly number[];
   coverId: number | null;
 }

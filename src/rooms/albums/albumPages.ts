@@ -2,7 +2,7 @@ import type { AlbumMediaItem, PhotoAlbum } from '@/core/api/records/albums';
 import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import type { Translate } from '@/i18n';
 
-export type AlbumPage =
+type AlbumPage =
   /** "legacy" pages are all there is of an album without media. */
   | { kind: 'legacy' | 'cover' | 'outro'; url: string }
   | { kind: 'grid'; items: AlbumMediaItem[] };
@@ -35,7 +35,7 @@ export function albumPages({ page_urls, media_items = [], media_per_page = 0 }: 
   return outro ? [...pages, { kind: 'outro', url: outro }] : pages;
 }
 
-export interface MasonryRow {
+interface MasonryRow {
   tiles: { item: AlbumMediaItem; widthFraction: number }[];
   /** The row's share of the page's height. */
   flexWeight: number;

@@ -8,7 +8,7 @@ import type { Coordinates, Position } from '@/platform/phone/position.types';
 const SCAN_INTERVAL_MS = 5000;
 const SCAN_LENGTH_MS = 30_000;
 
-export interface NearbyState {
+interface NearbyState {
   rooms: readonly NearbyRoom[] | null;
   isLoading: boolean;
   isScanning: boolean;

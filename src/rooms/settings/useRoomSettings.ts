@@ -10,7 +10,7 @@ import { type TextKey, useTranslation } from '@/i18n';
 /** What a room is taken to be until its record has arrived. Whether it is public is not guessed. */
 const unread = { discovery_enabled: true, members_rail_enabled: true } satisfies Partial<RoomDetail>;
 
-export type RoomFacts = Partial<RoomDetail>;
+type RoomFacts = Partial<RoomDetail>;
 
 export type RoomSettings = ReturnType<typeof useRoomSettings>;
 

@@ -51,7 +51,7 @@ export const deals: DealSeed[] = [
   { title: 'Réception', contact: 2, member: 1, stage: 4, amount: 8_400, createdDaysAgo: 151, closed: won(120) },
 ];
 
-export interface StageSeed {
+interface StageSeed {
   name: string;
   probability: number;
   steps: { kind: 'task' | 'document'; label: string; required?: true }[];

@@ -13,7 +13,7 @@ const seeds: [name: string, department: string | null, active?: false][] = [
   ['Jeanne Duval', 'Ventes', false],
 ];
 
-export type Staff = ReturnType<typeof createStaff>;
+type Staff = ReturnType<typeof createStaff>;
 
 const staffs = new WeakMap<Service, Staff>();
 

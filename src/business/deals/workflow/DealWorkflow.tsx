@@ -119,7 +119,7 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
   );
 }
 
-export function Heading({ children }: { children: React.ReactNode }) {
+function Heading({ children }: { children: React.ReactNode }) {
   return (
     <Text accessibilityRole="header" style={styles.heading}>
       {children}

@@ -2,7 +2,7 @@ import type { RoomFlightStatus } from '@/core/api/records/rooms';
 import { formatTime } from '@/core/format/dates';
 import type { Translate } from '@/i18n';
 
-export interface FlightStatusDescription {
+interface FlightStatusDescription {
   label: string;
   tone: 'success' | 'warning' | 'danger' | 'primary';
   /** The gate, or the belt where the luggage arrives. */

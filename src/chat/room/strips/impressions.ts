@@ -12,7 +12,7 @@ export const IMPRESSION_CATEGORIES = {
 
 export type ImpressionCategory = keyof typeof IMPRESSION_CATEGORIES;
 
-export interface ImpressionChip {
+interface ImpressionChip {
   category: ImpressionCategory;
   /** How many members said so. */
   count: number;

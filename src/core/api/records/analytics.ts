@@ -6,7 +6,7 @@ export interface HierarchyMember {
   display_name: string;
 }
 
-export interface TeamLead extends HierarchyMember {
+interface TeamLead extends HierarchyMember {
   equipiers?: HierarchyMember[];
 }
 
@@ -18,7 +18,7 @@ export interface TeamHierarchy {
   equipiers?: HierarchyMember[];
 }
 
-export interface MonthMetrics {
+interface MonthMetrics {
   month: string;
   deals_created: number;
   won: number;

@@ -20,7 +20,7 @@ export interface DietPlan {
   ai_provider?: string | null;
 }
 
-export interface DietRotationWeek {
+interface DietRotationWeek {
   week_number: number;
   diet_type: string;
   diet_name: string;

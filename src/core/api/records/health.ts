@@ -13,7 +13,7 @@ export interface DietaryRecommendation {
   advice: string;
 }
 
-export interface FoodGuideItem {
+interface FoodGuideItem {
   food: string;
   emoji?: string | null;
   reason?: string | null;
@@ -61,7 +61,7 @@ export interface BloodAnalysis {
   diet_plan?: DietPlanDetail | null;
 }
 
-export interface BodyZone {
+interface BodyZone {
   level: string;
   note?: string | null;
 }

@@ -13,7 +13,7 @@ export interface UserSearchResult {
 }
 
 /** The personal feed room of a user, as others follow it. */
-export interface FollowRoom {
+interface FollowRoom {
   id: number;
   flightNumber: string;
   flightDate: string;

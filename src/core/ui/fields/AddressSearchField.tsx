@@ -10,7 +10,7 @@ import { Suggestions } from './Suggestions';
 import { Text } from '../Text';
 import { TextField } from './TextField';
 
-export interface AddressSearchFieldProps {
+interface AddressSearchFieldProps {
   /** The text at first, and again whenever this changes. */
   initialValue?: string;
   placeholder?: string;

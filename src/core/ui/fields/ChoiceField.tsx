@@ -6,7 +6,7 @@ import { ChoiceSheet, type ChoiceSheetOption } from './ChoiceSheet';
 import { Labelled } from './LabelledField';
 import { Text } from '../Text';
 
-export interface ChoiceFieldProps<Value extends string> {
+interface ChoiceFieldProps<Value extends string> {
   label: string;
   options: readonly ChoiceSheetOption<Value>[];
   value: Value | null | undefined;

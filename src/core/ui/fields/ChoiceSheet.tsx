@@ -13,7 +13,7 @@ export interface ChoiceSheetOption<Value extends string = string> {
   color?: string;
 }
 
-export interface ChoiceSheetProps<Value extends string = string> {
+interface ChoiceSheetProps<Value extends string = string> {
   visible: boolean;
   title: string;
   options: readonly ChoiceSheetOption<Value>[];

@@ -2,7 +2,7 @@ import { formatDateInputDDMMYYYY } from '@/core/format/dates';
 import { Labelled } from './LabelledField';
 import { TextField, type TextFieldProps } from './TextField';
 
-export interface DateFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
+interface DateFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
   /** DD/MM/YYYY as typed so far: `ddmmyyyyToIso` and `isoToDdmmyyyy` lead to the service and back. */
   value: string;
   onChange: (date: string) => void;

@@ -4,9 +4,9 @@ import { Labelled } from './LabelledField';
 import { Text } from '../Text';
 import { TextField, type TextFieldProps } from './TextField';
 
-export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
+interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
   label: string;
-  /** The text as typed, so that "82," can become "82,5": `readNumber` reads it, `numberText` fills it in. */
+  /** The text as typed, so that "82," can become "82,5": `readNumber` reads it. */
   value: string;
   onChange: (text: string) => void;
   /** After the field: kg, €, %. */

@@ -3,7 +3,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '../Text';
 
-export interface Suggestion {
+interface Suggestion {
   title: string;
   detail?: string | null;
   /** One emoji. */

@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/useTheme';
 /** The browser's switch has a colour of its own while it is on. */
 const browserThumb = { activeThumbColor: '#FFFFFF' };
 
-export interface ToggleProps {
+interface ToggleProps {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;

@@ -10,7 +10,7 @@ import { animate, DragRoot, MovingView, useMotion } from '@/platform/motion/moti
 import type { DragEnd } from '@/platform/motion/motion.types';
 import { Text } from '../Text';
 
-export interface BottomSheetProps {
+interface BottomSheetProps {
   visible: boolean;
   onClose: () => void;
   title?: string;

@@ -17,7 +17,7 @@ export interface Dialog extends DialogOptions {
   id: number;
 }
 
-export interface DialogSnapshot {
+interface DialogSnapshot {
   /** The one to draw; it stays while it fades away. */
   dialog: Dialog | null;
   open: boolean;

@@ -1,7 +1,7 @@
 import type { ItineraryStep, TransitItinerary } from '@/core/api/records/transit';
 import type { TextKey } from '@/i18n';
 
-export type StepGroup = { kind: 'transit'; step: ItineraryStep } | { kind: 'walk'; steps: ItineraryStep[] };
+type StepGroup = { kind: 'transit'; step: ItineraryStep } | { kind: 'walk'; steps: ItineraryStep[] };
 
 /** Walks that follow one another are one walk; each ride stands alone. */
 export function groupItinerarySteps(steps: readonly ItineraryStep[]): StepGroup[] {
@@ -15,7 +15,7 @@ export function groupItinerarySteps(steps: readonly ItineraryStep[]): StepGroup[
   return groups;
 }
 
-export const RAIL_VEHICLE_TYPES: readonly string[] = ['SUBWAY', 'TRAIN', 'RAIL', 'LIGHT_RAIL', 'HEAVY_RAIL'];
+const RAIL_VEHICLE_TYPES: readonly string[] = ['SUBWAY', 'TRAIN', 'RAIL', 'LIGHT_RAIL', 'HEAVY_RAIL'];
 
 export const stepIcon = ({ vehicleType }: Pick<ItineraryStep, 'vehicleType'>): string =>
   RAIL_VEHICLE_TYPES.includes(vehicleType ?? '') ? '🚆' : '🚌';

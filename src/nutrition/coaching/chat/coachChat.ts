@@ -14,7 +14,7 @@ const SPOKEN_LANGUAGE = 'fr-FR';
 
 type MessageId = CoachChatMessage['id'];
 
-export interface CoachChatServices {
+interface CoachChatServices {
   api: Pick<typeof nutritionApi, 'getMessages' | 'initChat' | 'dailyCheck' | 'sendMessage'>;
   clock: Clock;
   speech: Speech;

@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/api/records/amount';
 import type { CoachProfile } from '@/core/api/records/coaching';
 
-export const COACH_LANGUAGE_LABELS: Partial<Record<string, string>> = {
+const COACH_LANGUAGE_LABELS: Partial<Record<string, string>> = {
   fr: '🇫🇷 Français',
   en: '🇬🇧 English',
   he: '🇮🇱 עברית',

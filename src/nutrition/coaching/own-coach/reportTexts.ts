@@ -7,7 +7,7 @@ const SHOWN_WEIGHTS = 5;
 export const periodText = ({ period_start, period_end }: CoachReport, language: string): string =>
   [period_start, period_end].map((day) => storedDayText(day, 'shortMonth', language)).join(' – ');
 
-export function durationText(minutes: number, t: Translate): string {
+function durationText(minutes: number, t: Translate): string {
   const [h, m] = [Math.floor(minutes / 60), minutes % 60];
   if (h === 0) return t('nutrition.coachNotesDurMin', { m });
   return m === 0 ? t('nutrition.coachNotesDurH', { h }) : t('nutrition.coachNotesDurHM', { h, m });

@@ -4,7 +4,7 @@ import { noonOf } from '@/core/format/days';
 const DAY_MS = 86_400_000;
 const DAYS_UNTIL_REMINDER = 7;
 
-export interface BodySessions {
+interface BodySessions {
   unfinished: BodyPhotoSession | undefined;
   /** The others, as the service sends them: the latest first. */
   listed: BodyPhotoSession[];

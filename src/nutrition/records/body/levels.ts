@@ -1,4 +1,4 @@
-export interface Level {
+interface Level {
   /** Of the bar's track, in percent. */
   share: number;
   color: string;

@@ -1,7 +1,7 @@
 import type { BoussoleFood, BoussoleOrganFood } from '@/core/api/records/foods';
 
 /** The organs that a declared deficiency puts first. */
-export const DEFICIENCY_ORGANS: Record<string, string[]> = {
+const DEFICIENCY_ORGANS: Record<string, string[]> = {
   iron: ['energie', 'coeur', 'immunite', 'cerveau'],
   calcium: ['articulations'],
   magnesium: ['muscles', 'cerveau', 'coeur', 'sommeil'],

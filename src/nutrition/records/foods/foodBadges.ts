@@ -1,6 +1,6 @@
 import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
 
-export interface FoodBadge {
+interface FoodBadge {
   emoji: string;
   label: string;
 }

@@ -12,7 +12,7 @@ const tones = {
   blue: { light: ['#1e40af', '#dbeafe'], dark: ['#93c5fd', '#172554'] },
 } as const;
 
-export type Tone = keyof typeof tones;
+type Tone = keyof typeof tones;
 
 export function useTone(tone: Tone): { ink: string; ground: string } {
   const [ink, ground] = tones[tone][useTheme().isDark ? 'dark' : 'light'];

@@ -11,7 +11,7 @@ import { firstChoices, readKilos, withKilos, type PlanChoices } from './wizardRu
 const LAST_STEP = 3;
 
 /** A plan of weeks, or one of the forms without dates. */
-export interface ShownPlan {
+interface ShownPlan {
   plan?: DietPlan;
   detail?: DietPlanDetail | DietRotationPlan;
 }

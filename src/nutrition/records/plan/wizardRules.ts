@@ -42,7 +42,7 @@ export function paceOf({ kilosText, weeks }: Pick<PlanChoices, 'kilosText' | 'we
   return kilos > 0 ? kilos / weeks : 0;
 }
 
-export interface PaceLevel {
+interface PaceLevel {
   name: 'danger' | 'warning' | 'caution' | 'ok';
   above: number;
   ink: string;

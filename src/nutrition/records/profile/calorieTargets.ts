@@ -12,7 +12,7 @@ export interface CalorieGoalOption {
 type BodyData = Pick<NutritionProfile, 'weight_kg' | 'height_cm' | 'birth_year' | 'gender' | 'activity_level'>;
 
 /** What the calculator found: data to fill in first, goals to choose from, or nothing for an age out of bounds. */
-export type CalorieTargets = { missing: string[] } | { options: CalorieGoalOption[] } | null;
+type CalorieTargets = { missing: string[] } | { options: CalorieGoalOption[] } | null;
 
 const LEAST = 1200;
 const MOST = 4500;

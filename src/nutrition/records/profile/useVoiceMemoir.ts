@@ -10,7 +10,7 @@ import { appendFile } from '@/platform/files/formFile';
 
 export const MEMOIR_MAX_SECONDS = 90;
 
-export interface Memoir {
+interface Memoir {
   memoir: string;
   insights: VoiceInsights | null;
 }

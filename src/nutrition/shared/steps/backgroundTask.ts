@@ -1,6 +1,6 @@
 import { backgroundTasks } from '@/platform/phone/backgroundTasks';
 
-export const STEPS_BACKGROUND_TASK = 'ORVANE_STEPS_SYNC';
+const STEPS_BACKGROUND_TASK = 'ORVANE_STEPS_SYNC';
 const EVERY_MINUTES = 15;
 
 backgroundTasks.define(STEPS_BACKGROUND_TASK, async () => {

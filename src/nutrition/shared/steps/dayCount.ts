@@ -2,7 +2,7 @@ import { addDays, localDay, noonOf } from '@/core/format/days';
 import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 
 /** Two readings of one run of the phone name the same boot time, give or take what an older app version worked out. */
-export const BOOT_TOLERANCE_MS = 120_000;
+const BOOT_TOLERANCE_MS = 120_000;
 
 export interface DayState {
   day: string;
@@ -21,7 +21,7 @@ export interface PastDay {
   steps: number;
 }
 
-export interface DayCount {
+interface DayCount {
   state: DayState | null;
   /** Null while today has no count. */
   total: number | null;

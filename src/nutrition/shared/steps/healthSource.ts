@@ -1,7 +1,7 @@
 import { healthSteps } from '@/platform/phone/healthSteps';
 import { secureStorage } from '@/platform/secureStorage';
 
-export const HEALTH_PREF_KEY = 'use_health_source';
+const HEALTH_PREF_KEY = 'use_health_source';
 
 export async function isHealthSourceEnabled(): Promise<boolean> {
   try {

@@ -20,13 +20,13 @@ export interface StepServices {
   putSteps: (token: string, steps: number, date?: string) => Promise<unknown>;
 }
 
-export interface SyncOptions {
+interface SyncOptions {
   token?: string | null;
   /** Off for a look at the count only. */
   send?: boolean;
 }
 
-export interface SyncResult {
+interface SyncResult {
   total: number | null;
   /** Whether today's count has reached the service. */
   sent: boolean;

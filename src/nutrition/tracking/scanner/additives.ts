@@ -1,6 +1,6 @@
-export type AdditiveRisk = 'safe' | 'caution' | 'avoid';
+type AdditiveRisk = 'safe' | 'caution' | 'avoid';
 
-export interface AdditiveInfo {
+interface AdditiveInfo {
   code: string;
   name: string;
   risk: AdditiveRisk;
@@ -57,7 +57,7 @@ const rows: [code: string, name: string, risk: AdditiveRisk, note?: string][] = 
   ['E961', 'Néotame', 'caution'],
 ];
 
-export const ADDITIVE_TABLE: ReadonlyMap<string, AdditiveInfo> = new Map(
+const ADDITIVE_TABLE: ReadonlyMap<string, AdditiveInfo> = new Map(
   rows.map(([code, name, risk, note]) => [code.toLowerCase(), { code, name, risk, note }]),
 );
 

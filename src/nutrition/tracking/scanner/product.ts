@@ -9,7 +9,7 @@ const PORTION_STEP_G = 5;
 export type NutriScore = 'a' | 'b' | 'c' | 'd' | 'e';
 export type NovaGroup = 1 | 2 | 3 | 4;
 
-export interface Per100g {
+interface Per100g {
   calories: number;
   protein: number;
   carbs: number;

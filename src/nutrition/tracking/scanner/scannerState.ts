@@ -6,7 +6,7 @@ import { firstQuantity, readPer100g, steppedPortion, UNKNOWN_PRODUCT, USUAL_PORT
 
 type PlainPage = 'scanning' | 'loading' | 'not_found' | 'error' | 'label_camera' | 'label_loading' | 'label_error';
 
-export type ScannerState =
+type ScannerState =
   | { page: PlainPage }
   | { page: 'confirm'; product: ScannedProduct; portion: number };
 

@@ -4,7 +4,7 @@ import { amountOf } from '../../shared/amounts';
 
 const USUAL_CALORIES = 2000;
 
-export interface CalorieBar {
+interface CalorieBar {
   day: string;
   value: string;
   /** Of the longest bar, in percent. */

@@ -33,7 +33,7 @@ function IndicatorCard({ color, caption, title, message, children }: IndicatorCa
 }
 
 /** One value in a line; a press explains it. */
-export function IndicatorRow({ label, value, unit = '', color, info }: Indicator & { unit?: string }) {
+function IndicatorRow({ label, value, unit = '', color, info }: Indicator & { unit?: string }) {
   return (
     <Pressable
       accessibilityRole="button"

@@ -28,3 +28,16 @@ test('every installed package is used', () => {
   const names = Object.keys({ ...dependencies, ...devDependencies });
   expect(names.filter((name) => !name.startsWith('@types/') && !isUsed(name))).toEqual([]);
 });
+
+/** The whole service stands in its client, also what the app doesn't call yet. */
+const standsAlone = ['adminTaxIdLoginApi'];
+
+test('every export is used in another file', () => {
+  const texts = sources.map((name) => (name.endsWith('/unused.test.ts') ? '' : readFileSync(name, 'utf8')));
+  const files = new Map<string, number>();
+  for (const text of texts) for (const word of new Set(text.match(/\w+/g))) files.set(word, (files.get(word) ?? 0) + 1);
+
+  const exported = /^export (?:async )?(?:const|function|class|interface|type) (\w+)/gm;
+  const names = texts.flatMap((text) => [...text.matchAll(exported)].map((found) => found[1]!));
+  expect(names.filter((name) => files.get(name) === 1 && !standsAlone.includes(name))).toEqual([]);
+});
