@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { callsOf } from '../dev-server/domains/calls/calls';
+import { callsOf } from '../dev-server/domains/people/calls/calls';
 import { directConversation } from '../dev-server/membership';
 import { type Person, road, type Scene, signUp } from './harness';
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { dayFrom } from '../dev-server/days';
-import { changeProfile } from '../dev-server/domains/tracking/profile';
+import { changeProfile } from '../dev-server/domains/nutrition/tracking/profile';
 import { loseAnswer, road, showBarcode } from './harness';
 import { regular } from './nutritionRegular';
 

@@ -1,5 +1,5 @@
 import type { RunningService } from '../dev-server';
-import { mealsOf } from '../dev-server/domains/tracking/meals/meals';
+import { mealsOf } from '../dev-server/domains/nutrition/tracking/meals/meals';
 import type { StoredSession } from '../src/core/api/records/account';
 import { signUp } from './harness';
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { matchesOf, newMatch } from '../dev-server/domains/dating';
+import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
 import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';

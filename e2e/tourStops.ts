@@ -2,8 +2,8 @@ import type { RunningService } from '../dev-server';
 import { contactsOf, dealsOf } from '../dev-server/domains/business/shared/clients';
 import { envelopesOf } from '../dev-server/domains/business/signatures';
 import { quotesOf } from '../dev-server/domains/business/quotes';
-import { applicationsOf } from '../dev-server/domains/coaching/applications';
-import { reportsOf } from '../dev-server/domains/coaching/followUp';
+import { applicationsOf } from '../dev-server/domains/nutrition/coaching/applications';
+import { reportsOf } from '../dev-server/domains/nutrition/coaching/followUp';
 import type { Routes } from '../src/core/navigation/routes';
 
 type Stops = { [Name in keyof Routes]?: (service: RunningService, userId: number) => Routes[Name] };

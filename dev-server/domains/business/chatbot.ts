@@ -3,7 +3,7 @@ import { flagField, optional, trimmedField } from '../../fields';
 import { inLanguage } from '../../language';
 import type { Service } from '../../service';
 import { talkOf } from '../chat/talk';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 import { botReply } from './writing.seed';
 
 const PATH = '/admin/mini-apps/chatbot';

@@ -4,7 +4,7 @@ import { inLanguage } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { perService } from '../../perService';
 import type { Service } from '../../service';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 import { brandVoice, pastCopies, tones } from './writing.seed';
 
 const COPYWRITER = '/admin/mini-apps/copywriter';

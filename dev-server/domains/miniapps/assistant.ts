@@ -7,7 +7,7 @@ import { Refusal, type Service } from '../../service';
 import type { UserRecord } from '../../world';
 import { talkOf } from '../chat/talk';
 import { invoicesOf } from '../business/invoices';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 
 const THINKING_MS = 900;
 const ACCEPTING_MS = 4000;

@@ -3,7 +3,7 @@ import { choiceField, listField, textField, trimmedField } from '../../fields';
 import { inLanguage, LANGUAGES } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';
 import { Refusal, type Service } from '../../service';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 import { spokenTurns } from './spokenTurns.seed';
 
 interface KeptConversation extends LiveConversation {

@@ -6,7 +6,7 @@ import { answered, Refusal, type Call, type Service } from '../../service';
 import type { RoomRecord } from '../../world';
 import { attachmentsOf, scenePath } from '../chat/media';
 import { talkOf } from '../chat/talk';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 import { albumPage } from './albums.page';
 
 const MAKING_MS = 6000;

@@ -2,7 +2,7 @@ import { trimmedField } from '../../fields';
 import { inLanguage, phrase, type Phrase } from '../../language';
 import { memberRoom } from '../../membership';
 import type { Service } from '../../service';
-import { takeTime } from '../records/thinking';
+import { takeTime } from '../nutrition/records/thinking';
 import { cityOf, findFlight, roomStatus } from './flights';
 
 const THINKING_MS = 1500;

@@ -4,7 +4,7 @@ import type { CallRouteParams } from '@/core/navigation/routes';
 import { handClock } from '@/platform/testing/handClock';
 import type { VoiceCandidate, VoiceLineEvents } from '@/platform/media/webrtc.types';
 import { startService, type RunningService } from '../../../dev-server';
-import { callsOf } from '../../../dev-server/domains/calls/calls';
+import { callsOf } from '../../../dev-server/domains/people/calls/calls';
 import { directConversation } from '../../../dev-server/membership';
 import { createCallEngine } from './callEngine';
 import { createInvitations } from './invitations';

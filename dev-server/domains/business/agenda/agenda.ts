@@ -3,7 +3,7 @@ import { dayFrom } from '../../../days';
 import { choiceField, dayField, numberField, optional, type Fields, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';
 import { Refusal, type Call, type Service } from '../../../service';
-import { takeTime } from '../../records/thinking';
+import { takeTime } from '../../nutrition/records/thinking';
 import { meetings as seeds } from './agenda.seed';
 import { openConference } from '../conferences';
 import { readMeeting } from './meetingReader';

@@ -3,7 +3,7 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { talkTo } from '@/platform/testing/settings';
 import { startService, type RunningService } from '../../../../dev-server';
-import { coachMessagesOf } from '../../../../dev-server/domains/coaching/conversation';
+import { coachMessagesOf } from '../../../../dev-server/domains/nutrition/coaching/conversation';
 import { createCoachChat, type CoachChat } from './coachChat';
 import { cleanForSpeech, timeText } from './chatTexts';
 
