@@ -23,7 +23,7 @@ import { languageDefinition, useTranslation } from '@/i18n';
 import { followBrowserHistory } from '@/platform/layout/browserHistory';
 import { headerLayout } from '@/platform/layout/headerEdge';
 import { layoutDirection } from '@/platform/layout/layoutDirection';
-import { navigationFonts } from '@/platform/layout/navigationFonts';
+import { navigationFonts } from '@/platform/text/navigationFonts';
 import { lazyScreen, prepareScreen } from './lazyScreen';
 import { type RouteOptions, routeTitle, signedInRoutes, signedOutRoutes } from './routeTable';
 import { useBusinessGuard } from './useBusinessGuard';

@@ -2,12 +2,12 @@ import type { ScreenTable } from '@/core/navigation/screenTable';
 
 export const roomScreens = {
   Rooms: async () => (await import('./RoomsScreen')).RoomsScreen,
-  AddTicket: async () => (await import('./AddTicketScreen')).AddTicketScreen,
-  FlightBrowser: async () => (await import('./FlightBrowserScreen')).FlightBrowserScreen,
-  Invite: async () => (await import('./InviteScreen')).InviteScreen,
-  JoinByCode: async () => (await import('./JoinByCodeScreen')).JoinByCodeScreen,
+  AddTicket: async () => (await import('./entry/AddTicketScreen')).AddTicketScreen,
+  FlightBrowser: async () => (await import('./entry/FlightBrowserScreen')).FlightBrowserScreen,
+  Invite: async () => (await import('./entry/InviteScreen')).InviteScreen,
+  JoinByCode: async () => (await import('./entry/JoinByCodeScreen')).JoinByCodeScreen,
   GroupsList: async () => (await import('./GroupsListScreen')).GroupsListScreen,
-  CreateGroup: async () => (await import('./CreateGroupScreen')).CreateGroupScreen,
+  CreateGroup: async () => (await import('./entry/CreateGroupScreen')).CreateGroupScreen,
   GroupChat: async () => (await import('./GroupChatScreen')).GroupChatScreen,
   RoomSettings: async () => (await import('./settings/RoomSettingsScreen')).RoomSettingsScreen,
   NearbyRooms: async () => (await import('./nearby/NearbyRoomsScreen')).NearbyRoomsScreen,

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import type { ColorTable } from '@/core/theme/colors';
 import { spacing } from '@/core/theme/scales';
-import { textGround } from '@/platform/layout/textGround';
+import { textGround } from '@/platform/text/textGround';
 import type { ResolvedBubbleColor } from './bubbleColors';
 
 export interface FrameLook {

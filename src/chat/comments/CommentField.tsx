@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/over/dialog';
 import { Text } from '@/core/ui/Text';
 import i18n, { useTranslation } from '@/i18n';
-import { textEntry } from '@/platform/layout/textEntry';
+import { textEntry } from '@/platform/text/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
 import { DraftField } from '../composer/DraftField';
 import { giveBack, useHasText, type Draft } from '../drafts';

@@ -6,7 +6,7 @@ import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
-import { textEntry } from '@/platform/layout/textEntry';
+import { textEntry } from '@/platform/text/textEntry';
 import { AttachSheet } from './AttachSheet';
 import { ComposerButton } from './ComposerButton';
 import { ComposerChips } from './ComposerChips';

@@ -3,7 +3,7 @@ import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
-import { textEntry } from '@/platform/layout/textEntry';
+import { textEntry } from '@/platform/text/textEntry';
 
 interface ComposerButtonProps {
   icon: string;

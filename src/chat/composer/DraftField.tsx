@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { TextField, type TextFieldProps } from '@/core/ui/fields/TextField';
-import { useHeldText } from '@/platform/layout/heldText';
+import { useHeldText } from '@/platform/text/heldText';
 import type { Draft } from '../drafts';
 import { askForStillness } from '../feed/stillness';
 

@@ -4,7 +4,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { textGround } from '@/platform/layout/textGround';
+import { textGround } from '@/platform/text/textGround';
 
 export function DaySeparator({ date }: { date: string }) {
   const { colors } = useTheme();

@@ -17,7 +17,7 @@ import { discardPickedFiles } from '@/platform/files/localFile';
 import { clearPictureCache } from '@/platform/media/pictureCache';
 import { push } from '@/platform/phone/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
-import { createSessionEngine } from './sessionEngine';
+import { createSessionEngine } from './session/sessionEngine';
 import { sessionStore } from './sessionStore';
 
 function showLanguage(language: string): Promise<void> {

@@ -3,7 +3,7 @@ import type { AuthUser, SavedAccount, StoredSession } from '@/core/api/records/a
 import i18n from '@/i18n';
 import { secureStorage } from '@/platform/secureStorage';
 import type { SecureStorage } from '@/platform/secureStorage.types';
-import { withAccount, withoutAccount } from './savedAccounts';
+import { withAccount, withoutAccount } from './session/savedAccounts';
 
 /** A copy of the token, for work in the background while the session can't be read. It ends with the session. */
 export const BACKGROUND_TOKEN_KEY = 'step_counter_bg_token';

@@ -5,7 +5,7 @@ import { avatarColorFor, initialsFor } from '@/core/format/avatars';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareView } from '@/platform/layout/bare';
-import { textGround } from '@/platform/layout/textGround';
+import { textGround } from '@/platform/text/textGround';
 import { RowText } from './Text';
 
 interface AvatarProps {

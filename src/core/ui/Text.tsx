@@ -5,7 +5,7 @@ import { NAME_SET_APART } from '@/core/format/direction';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareText, BareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
-import { aroundNames, severalLines, textStart } from '@/platform/layout/textStart';
+import { aroundNames, severalLines, textStart } from '@/platform/text/textStart';
 
 type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';

@@ -12,7 +12,7 @@ import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { inviteMessage } from '../inviteTexts';
+import { inviteMessage } from '../entry/inviteTexts';
 import { CoverPhoto } from './CoverPhoto';
 import type { CoverCaption } from './useCoverCaption';
 import type { RoomSettings } from './useRoomSettings';

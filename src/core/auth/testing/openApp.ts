@@ -6,8 +6,8 @@ import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realt
 import { appForeground } from '@/platform/testing/appState';
 import { handClock } from '@/platform/testing/handClock';
 import { memoryStorage } from '@/platform/testing/memory';
-import { createSessionEngine } from '../sessionEngine';
-import type { SessionServices } from '../sessionServices';
+import { createSessionEngine } from '../session/sessionEngine';
+import type { SessionServices } from '../session/sessionServices';
 import { createSessionStore } from '../sessionStore';
 
 interface Options extends Partial<Omit<SessionServices, 'auth' | 'clock'>> {

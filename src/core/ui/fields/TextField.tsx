@@ -3,7 +3,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { growWithText } from '@/platform/layout/fieldGrowth';
+import { growWithText } from '@/platform/text/fieldGrowth';
 
 /** Every property of the native input passes through, `ref` included. */
 export type TextFieldProps = ComponentPropsWithRef<typeof TextInput>;

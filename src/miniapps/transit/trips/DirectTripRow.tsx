@@ -7,7 +7,7 @@ import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { RouteStopsDetail } from '../lines/RouteStopsDetail';
 import { Disclosure } from '../parts/Disclosure';
-import { RideLine } from '../parts/RideLine';
+import { RideLine } from './RideLine';
 import { headsignText, pickText, vehicleIcon, withCode } from '../rules/names';
 import { formatServiceTime, rideMinutes, timeSpan } from '../rules/times';
 import { openWalkingDirections } from '../walkingDirections';

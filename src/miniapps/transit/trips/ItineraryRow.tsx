@@ -4,7 +4,7 @@ import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { RideLine } from '../parts/RideLine';
+import { RideLine } from './RideLine';
 import { itineraryTitle, stepIcon } from '../rules/itineraries';
 import { formatClockTime, itineraryMinutes, timeSpan } from '../rules/times';
 

@@ -3,7 +3,7 @@ import type { BloodAnalysis, DietaryRecommendation, DietPlanDetail } from '@/cor
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { Fold } from '../frame/Fold';
+import { Fold } from './Fold';
 import { Frames } from '../frame/Frames';
 import { Lines } from '../frame/Lines';
 import { MealDays, type MealSlots } from '../frame/MealDays';

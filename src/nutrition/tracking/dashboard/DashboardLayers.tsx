@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
 import { showDialog } from '@/core/ui/over/dialog';
-import { useNutritionGate } from '../../shared/useNutritionGate';
+import { useNutritionGate } from '../gate/useNutritionGate';
 import { NutritionOnboardingModal } from '../gate/NutritionOnboardingModal';
 import type { OnboardingSlide } from '../gate/onboardingSlides';
 import { NutritionTosModal } from '../gate/NutritionTosModal';

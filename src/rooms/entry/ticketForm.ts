@@ -1,7 +1,7 @@
 import type { PlaceSuggestion, NewTicket } from '@/core/api/records/rooms';
 import type { ContextTypeKey } from '@/core/format/contextTypes';
 import type { EventTypeDefinition } from '@/core/format/eventTypes';
-import { type DateProblem, readRoomDates } from './roomDates';
+import { type DateProblem, readRoomDates } from '../roomDates';
 
 /** What the user has typed and chosen, as it stands in the fields. */
 export interface TicketForm {

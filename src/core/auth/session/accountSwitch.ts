@@ -6,7 +6,7 @@ import type { ActiveSession } from './activeSession';
 import { savedAccountOf, successorIn, withAccount } from './savedAccounts';
 import type { SessionServices } from './sessionServices';
 import type { SessionState } from './sessionState';
-import type { SessionStore } from './sessionStore';
+import type { SessionStore } from '../sessionStore';
 
 const PUSH_END_MS = 4000;
 

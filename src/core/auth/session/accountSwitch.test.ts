@@ -4,8 +4,8 @@ import type { SavedAccount } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import { memoryStorage } from '@/platform/testing/memory';
 import { talkTo } from '@/platform/testing/settings';
-import { startService, type RunningService } from '../../../dev-server';
-import { accountsIn, openApp, type OpenApp, storageWith, until } from './testing/openApp';
+import { startService, type RunningService } from '../../../../dev-server';
+import { accountsIn, openApp, type OpenApp, storageWith, until } from '../testing/openApp';
 
 const PRO = 100;
 

@@ -3,8 +3,8 @@ import type { SavedAccount } from '@/core/api/records/account';
 import { request } from '@/core/api/request';
 import { getSocket } from '@/core/realtime/socket';
 import { talkTo } from '@/platform/testing/settings';
-import { startService, type RunningService } from '../../../dev-server';
-import { accountsIn, openApp, type OpenApp, storageWith, until } from './testing/openApp';
+import { startService, type RunningService } from '../../../../dev-server';
+import { accountsIn, openApp, type OpenApp, storageWith, until } from '../testing/openApp';
 
 let running: RunningService;
 let app: OpenApp;

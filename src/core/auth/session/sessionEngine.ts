@@ -14,7 +14,7 @@ import { createSessionCheck } from './sessionCheck';
 import type { SessionServices } from './sessionServices';
 import { createSessionState, type SessionValues } from './sessionState';
 import { createSignIn } from './signIn';
-import type { AuthContextValue } from './useAuth';
+import type { AuthContextValue } from '../useAuth';
 import { withWholeAnswers } from './wholeAnswers';
 
 /** The accounts of this device and the one that is signed in, for the whole run of the app. */

@@ -5,7 +5,7 @@ import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
 import type { SessionServices } from './sessionServices';
 import type { SessionState, SessionValues } from './sessionState';
-import { jwtExpiryMs } from './tokenExpiry';
+import { jwtExpiryMs } from '../tokenExpiry';
 
 const RENEWAL_LEAD_MS = 300_000;
 const SHORT_RETRY_MS = 60_000;

@@ -4,7 +4,7 @@ import type { createAccountSwitch } from './accountSwitch';
 import type { ActiveSession } from './activeSession';
 import type { SessionServices } from './sessionServices';
 import type { SessionState } from './sessionState';
-import { sessionVerdict } from './tokenExpiry';
+import { sessionVerdict } from '../tokenExpiry';
 
 const DELAY_MS = 2500;
 const PAUSE_BETWEEN_CHECKS_MS = 30_000;

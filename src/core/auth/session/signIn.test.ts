@@ -3,8 +3,8 @@ import { getSocket } from '@/core/realtime/socket';
 import i18n from '@/i18n';
 import { memoryStorage } from '@/platform/testing/memory';
 import { talkTo } from '@/platform/testing/settings';
-import { startService, type RunningService } from '../../../dev-server';
-import { openApp, type OpenApp, storageWith, until } from './testing/openApp';
+import { startService, type RunningService } from '../../../../dev-server';
+import { openApp, type OpenApp, storageWith, until } from '../testing/openApp';
 
 let running: RunningService;
 let app: OpenApp;

@@ -7,7 +7,7 @@ import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/over/dialog';
 import type { AppForeground } from '@/platform/phone/appState.types';
 import type { Clock } from '@/platform/clock';
-import type { SessionStore } from './sessionStore';
+import type { SessionStore } from '../sessionStore';
 
 /** What the account session needs of the world around it. */
 export interface SessionServices {

@@ -4,7 +4,7 @@ import i18n, { type TextKey } from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import type { SessionServices } from './sessionServices';
 import type { SessionState } from './sessionState';
-import type { CreateAccountOptions } from './useAuth';
+import type { CreateAccountOptions } from '../useAuth';
 
 function failure(text: TextKey, code?: string): Error {
   return Object.assign(new ReadableError(i18n.t(text)), code && { code });

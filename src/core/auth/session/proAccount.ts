@@ -6,7 +6,7 @@ import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
 import type { SessionServices } from './sessionServices';
 import type { SessionState } from './sessionState';
-import type { UnfinishedPro } from './sessionStore';
+import type { UnfinishedPro } from '../sessionStore';
 
 interface ProAnswer {
   token: string;

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/api/ApiError';
 import type { SavedAccount } from '@/core/api/records/account';
 import { putInForeground } from '@/platform/testing/appState';
 import { handClock } from '@/platform/testing/handClock';
-import { openApp, type OpenApp, storageWith } from './testing/openApp';
+import { openApp, type OpenApp, storageWith } from '../testing/openApp';
 
 const MINUTE = 60_000;
 const clock = handClock();
