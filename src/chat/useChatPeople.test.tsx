@@ -16,7 +16,7 @@ test('members that cannot be had at once are asked for again, until the service 
   const members = [{ id: 7, display_name: 'Noor' }] as Awaited<ReturnType<typeof roomsApi.members>>['members'];
   const ask = jest.spyOn(roomsApi, 'members').mockRejectedValueOnce(new ApiError('offline', 0));
   ask.mockRejectedValueOnce(new ApiError('busy', 503)).mockResolvedValueOnce({ members });
-  const { result, rerender } = renderHook(({ room }: { room: number }) => useChatPeople('flight', room), {
+  const { result, rerender } = renderHook(({ room }: { room: number }) => useChatPeople('flight', room, []), {
     wrapper,
     initialProps: { room: 1 },
   });
@@ -41,7 +41,10 @@ test('in a room of thousands newcomers are read together, and matches are asked 
     portions.push(ids);
     return new Response(JSON.stringify({ compatible: [{ userId: ids[0], matchPercent: 80 }] }));
   });
-  const { result, rerender } = renderHook(({ from }: { from: number }) => useChatPeople('flight', 1, { sender_id: from } as ChatMessage), {
+  // The latest of the newcomers has been seen reading.
+  const earlier = { sender_id: 2, read_by: [{ user_id: 2003, display_name: 'reader', avatar_url: null }] };
+  const messages = (from: number) => [earlier, { sender_id: from }] as ChatMessage[];
+  const { result, rerender } = renderHook(({ from }: { from: number }) => useChatPeople('flight', 1, messages(from)), {
     wrapper,
     initialProps: { from: 2 },
   });
@@ -55,9 +58,10 @@ test('in a room of thousands newcomers are read together, and matches are asked 
   }
   await act(async () => rerender({ from: 2 }));
   expect(ask).toHaveBeenCalledTimes(1);
+  expect(result.current.members.get(2003)?.display_name).toBe('reader');
   await act(() => jest.advanceTimersByTimeAsync(300_000));
   expect(ask).toHaveBeenCalledTimes(2);
   expect(result.current.members.get(2001)?.display_name).toBe('new');
-  expect(portions.slice(3)).toEqual([[2001, 2002, 2003]]);
-  expect([...result.current.compatible.keys()]).toEqual([2, 502, 1002, 2001]);
+  expect(portions.slice(3)).toEqual([[2003], [2001, 2002]]);
+  expect([...result.current.compatible.keys()]).toEqual([2, 502, 1002, 2003, 2001]);
 });

@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useRef, useState } from 'react';
+import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
@@ -15,8 +15,21 @@ export interface ChatPeople {
 
 const nobody: ReadonlyMap<number, RoomMember> = new Map();
 
-export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newest?: ChatMessage): ChatPeople {
+/** Whoever writes has read first, so that what others wrote names them before any list does. */
+function withReaders(members: ReadonlyMap<number, RoomMember>, messages: readonly ChatMessage[]) {
+  const known = new Map(members);
+  const unknown = new Set(messages.map(({ sender_id }) => sender_id).filter((id) => !members.has(id)));
+  for (let index = messages.length - 1; index >= 0 && unknown.size > 0; index -= 1) {
+    for (const { user_id: id, display_name, avatar_url } of messages[index]!.read_by ?? []) {
+      if (unknown.delete(id)) known.set(id, { id, display_name, avatar_url, bubble_color: null, preferred_language: null });
+    }
+  }
+  return known.size > members.size ? known : members;
+}
+
+export function useChatPeople(roomType: 'flight' | 'group', roomId: number, messages: readonly ChatMessage[]): ChatPeople {
   const { token } = useAuth();
+  const newest = messages.at(-1);
   const [members, setMembers] = useState(nobody);
   const reader = useRef<MemberReader>(null);
   const newcomer = newest && members.size > 0 && !members.has(newest.sender_id) ? newest.sender_id : null;
@@ -27,8 +40,12 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, newe
     reader.current = own;
     return own.stop;
   }, [token, roomType, roomId]);
+  const greet = useEffectEvent((userId: number) => {
+    reader.current?.lookFor(userId);
+    setMembers((known) => withReaders(known, messages));
+  });
   useEffect(() => {
-    if (newcomer !== null) reader.current?.lookFor(newcomer);
+    if (newcomer !== null) greet(newcomer);
   }, [newcomer]);
 
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
