@@ -30,7 +30,9 @@ interface SendOptions {
  */
 export function useSend(words?: FailureWords, { as = 'user', inPage = false, several = false }: SendOptions = {}) {
   const { t } = useTranslation();
-  const account = useAuth().user?.id;
+  const signedIn = useAuth().user?.id;
+  // Signing in changes the account before it has ended, and a second press then is still one too many.
+  const account = as === 'anyone' ? undefined : signedIn;
   // What began with a picker, a camera or a question may be sent long after the screen that asked has gone.
   const [owner, setOwner] = useState(() => ({ account, isActive: rememberAccount() }));
   if (owner.account !== account) setOwner({ account, isActive: rememberAccount() });

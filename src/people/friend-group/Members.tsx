@@ -27,7 +27,7 @@ interface MembersProps {
 /** The page of a group: its members, who may be hundreds, between what is set and how it is left. */
 export function Members({ state, group, navigation, header, footer }: MembersProps) {
   const { t } = useTranslation();
-  const { send } = useSend(t('friendGroupSettings.errorGeneric'));
+  const { send } = useSend(t('friendGroupSettings.errorGeneric'), { several: true });
   const [chosen, setChosen] = useState<FriendGroupMember | null>(null);
   const { ownId, ownSharing, groupId } = state;
 
