@@ -40,12 +40,9 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, mess
     reader.current = own;
     return own.stop;
   }, [token, roomType, roomId]);
-  const greet = useEffectEvent((userId: number) => {
-    reader.current?.lookFor(userId);
-    setMembers((known) => withReaders(known, messages));
-  });
+  const lookFor = useEffectEvent((userId: number) => reader.current?.lookFor(userId, messages));
   useEffect(() => {
-    if (newcomer !== null) greet(newcomer);
+    if (newcomer !== null) lookFor(newcomer);
   }, [newcomer]);
 
   return { members, compatible: useCompatibleMembers([...members.keys()]) };
@@ -64,7 +61,7 @@ export function usePrivateChatPeople(other: RoomMember): ChatPeople {
 
 interface MemberReader {
   /** Somebody who came in after the list was read makes it worth reading again. */
-  lookFor: (userId: number) => void;
+  lookFor: (userId: number, messages: readonly ChatMessage[]) => void;
   stop: () => void;
 }
 
@@ -79,6 +76,7 @@ function readMembers(
   onRead: (members: ReadonlyMap<number, RoomMember>) => void,
 ): MemberReader {
   let isCurrent = true;
+  let people = nobody;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isBusy = true;
   let restsUntil = 0;
@@ -96,7 +94,7 @@ function readMembers(
     try {
       const answer = await (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId);
       if (!isCurrent) return;
-      const people = new Map(answer.members.map((member) => [member.id, member]));
+      people = new Map(answer.members.map((member) => [member.id, member]));
       isWanted &&= [...lookedFor].some((id) => !people.has(id));
       restsUntil = Date.now() + people.size * REST_FOR_EACH_MS;
       startTransition(() => onRead(people));
@@ -113,7 +111,9 @@ function readMembers(
 
   void read(FIRST_RETRY_MS);
   return {
-    lookFor(userId) {
+    lookFor(userId, messages) {
+      people = withReaders(people, messages);
+      onRead(people);
       isWanted ||= !lookedFor.has(userId);
       lookedFor.add(userId);
       readAgain();

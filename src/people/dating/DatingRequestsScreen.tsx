@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { DatingRequestRecord } from '@/core/api/records/dating';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -21,13 +22,17 @@ import { useTranslation } from '@/i18n';
 export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests'>) {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const { busy, send } = useSend();
   const {
     data: requests,
     failure,
     reload,
     change,
   } = useLoaded(['dating-requests'], async (access) => (await datingApi.pendingRequests(access)).requests);
+  const { busy, send } = useSend((refusal) => {
+    // The answer may have arrived all the same.
+    void reload();
+    return errorMessage(refusal, t('common.unknownError'));
+  });
   useSocketEvents([SocketEvents.DatingRequestReceived, SocketEvents.DatingMatched], reload);
 
   const respond = ({ id, sender_id, sender_name }: DatingRequestRecord, accept: boolean) =>

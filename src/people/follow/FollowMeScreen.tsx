@@ -31,7 +31,8 @@ async function loadFollowMe(token: string): Promise<FollowMe> {
 export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const { t } = useTranslation();
   const loaded = useLoaded(['follow-me'], loadFollowMe, { remembered: true });
-  const { send } = useSend(() => {});
+  // What failed may have arrived all the same.
+  const { send } = useSend(() => void loaded.reload());
   useSocketEvents(['connect', SocketEvents.FollowRequestReceived], loaded.reload);
 
   const respond = (requestId: number, accept: boolean) =>

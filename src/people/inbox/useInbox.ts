@@ -32,8 +32,9 @@ async function loadInbox(token: string): Promise<Inbox> {
 /** It opens with what it showed last, and is read again behind that. */
 export function useInbox() {
   const muting = useSend(() => {}, { several: true });
-  const invitation = useSend(() => {});
   const loaded = useLoaded(['inbox'], loadInbox, { remembered: true });
+  // An answer that failed may have arrived all the same.
+  const invitation = useSend(() => void loaded.reload());
   const [answering, setAnswering] = useState<number | null>(null);
 
   useSocketEvents(
