@@ -29,7 +29,7 @@ interface Opened {
 
 export function AgendaScreen() {
   const { t } = useTranslation();
-  const { send } = useSend(() => t('agenda.cancelError'), { as: 'business' });
+  const { send } = useSend(() => t('agenda.cancelError'), { as: 'business', several: true });
   const [filter, setFilter] = useState<AgendaFilter>('upcoming');
   const [opened, setOpened] = useState<Opened | null>(null);
   const agenda = useLoaded(['agenda', filter], (token) => loadMeetings(token, filter), {

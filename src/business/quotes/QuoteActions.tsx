@@ -7,7 +7,7 @@ import { Button } from '@/core/ui/Button';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
 import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
-import { useTranslation } from '@/i18n';
+import { type TextKey, useTranslation } from '@/i18n';
 import { PromptModal } from '../shared/PromptModal';
 import { CLIENT_LANGUAGES } from '../shared/clientLanguages';
 
@@ -25,17 +25,19 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
   /** Written for a refusal that may not have arrived. */
   const [reason, setReason] = useState('');
 
-  const { busy, send } = useSend(
-    (failure) => {
-      // It may have been done all the same, when only the answer was lost.
-      void onChanged();
-      // The client may have been faster, or somebody else of the company.
-      return apiErrorStatus(failure) === ALREADY_DECIDED
-        ? { title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') }
-        : t('devisDetail.actionError');
-    },
-    { as: 'business' },
-  );
+  /** What failed may have been done all the same, when only the answer was lost. */
+  const failing = (text: TextKey) => () => {
+    void onChanged();
+    return t(text);
+  };
+  const { busy, send } = useSend(failing('devisDetail.actionError'), { as: 'business' });
+  /** The client may have been faster, or somebody else of the company. */
+  const decide = (write: (token: string) => Promise<unknown>, done: () => unknown) =>
+    send(write, done, (failure) => {
+      const message = failing('devisDetail.actionError')();
+      if (apiErrorStatus(failure) !== ALREADY_DECIDED) return message;
+      return { title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') };
+    });
 
   function chooseLanguage(): void {
     if (client_email) setOpen('languages');
@@ -52,21 +54,18 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
     send(
       (token) => businessApi.sendDevis(token, id, { language: code }),
       onChanged,
-      () => {
-        void onChanged();
-        return t('devisDetail.sendError');
-      },
+      failing('devisDetail.sendError'),
     );
   }
 
   async function accept(): Promise<void> {
     const [title, message] = [t('devisDetail.acceptTitle'), t('devisDetail.acceptConfirm')];
     if (!(await confirm({ title, message, yes: t('devisDetail.acceptAction') }))) return;
-    send((token) => businessApi.acceptDevis(token, id), onChanged);
+    decide((token) => businessApi.acceptDevis(token, id), onChanged);
   }
   function refuse(text: string): void {
     setReason(text);
-    send(
+    decide(
       (token) => businessApi.refuseDevis(token, id, text),
       () => {
         setReason('');

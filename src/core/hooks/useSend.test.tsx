@@ -3,16 +3,25 @@ import type { ReactNode } from 'react';
 import { ApiError } from '@/core/api/ApiError';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
+import { useKept } from './useKept';
 import { useSend } from './useSend';
 
 const mockAccount = { id: 1 };
-jest.mock('@/core/auth/sameAccount', () => ({
-  rememberAccount: () => {
-    const begun = mockAccount.id;
-    return () => begun === mockAccount.id;
+const mockListeners = new Set<() => void>();
+jest.mock('@/core/auth/accountSession', () => ({
+  accountSession: {
+    getSnapshot: () => ({ user: mockAccount }),
+    subscribe(listener: () => void) {
+      mockListeners.add(listener);
+      return () => mockListeners.delete(listener);
+    },
   },
 }));
-beforeEach(() => void (mockAccount.id = 1));
+function switchTo(id: number): void {
+  mockAccount.id = id;
+  for (const tell of mockListeners) tell();
+}
+beforeEach(() => switchTo(1));
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <AuthContext value={{ user: mockAccount, token: `token of ${mockAccount.id}` } as AuthContextValue}>{children}</AuthContext>
@@ -68,7 +77,7 @@ test('what was chosen before the account changed is not taken over by the next o
   const done = jest.fn();
   const { result, rerender } = renderHook(() => useSend('Pas envoyé'), { wrapper });
   const { send } = result.current;
-  mockAccount.id = 2;
+  switchTo(2);
   rerender({});
   await act(async () => send(async () => 'picture', done));
   expect(done).not.toHaveBeenCalled();
@@ -79,7 +88,7 @@ test('another account can send at once, and hears nothing of what the first one 
   const done = jest.fn();
   const { result, rerender } = renderHook(() => useSend('Pas envoyé'), { wrapper });
   act(() => result.current.send(write, done));
-  mockAccount.id = 2;
+  switchTo(2);
   rerender({});
   expect(result.current.busy).toBe(false);
   act(() => result.current.send(write, done));
@@ -87,4 +96,27 @@ test('another account can send at once, and hears nothing of what the first one 
   expect([shownDialog(), result.current.busy]).toEqual([undefined, true]);
   await act(async () => asked[1]!.answer('of the second'));
   expect([asked[1]!.token, done.mock.calls]).toEqual(['token of 2', [['of the second']]]);
+  await act(async () => switchTo(1));
+  expect(shownDialog()).toBe('Pas envoyé');
+});
+
+test('who comes back to an account finds what it has sent meanwhile done, and the field empty', async () => {
+  const { asked, write } = slowService();
+  const { result, rerender } = renderHook(
+    () => {
+      const [note, setNote] = useKept('note', '');
+      return { note, setNote, ...useSend('Pas envoyé') };
+    },
+    { wrapper },
+  );
+  act(() => result.current.setNote('Bonjour'));
+  const { setNote, send } = result.current;
+  act(() => send(write, () => setNote('')));
+  switchTo(2);
+  rerender({});
+  await act(async () => asked[0]!.answer('stored'));
+  act(() => switchTo(1));
+  rerender({});
+  await act(async () => {});
+  expect([result.current.note, result.current.busy]).toEqual(['', false]);
 });

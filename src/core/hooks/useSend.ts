@@ -23,7 +23,8 @@ interface SendOptions {
 
 /**
  * What the user sends, beside `useLoaded` for what they read. A second press meanwhile does nothing. `done` gets the
- * answer, and is the place to empty a field; neither it nor a failure reaches another account than the one that sent.
+ * answer, and is the place to empty a field. Where the account has changed meanwhile, it waits until the one that sent
+ * is back, and so does a failure.
  *
  *     const { busy, send } = useSend(t('wallet.errorAdd'));
  *     const add = () => send((token) => walletApi.add(token, typed), () => setTyped(''));
@@ -34,8 +35,8 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
   // Signing in changes the account before it has ended, and a second press then is still one too many.
   const account = as === 'anyone' ? undefined : signedIn;
   // What began with a picker, a camera or a question may be sent long after the screen that asked has gone.
-  const [owner, setOwner] = useState(() => ({ account, isActive: rememberAccount() }));
-  if (owner.account !== account) setOwner({ account, isActive: rememberAccount() });
+  const [owner, setOwner] = useState(() => ({ account, isBack: rememberAccount() }));
+  if (owner.account !== account) setOwner({ account, isBack: rememberAccount() });
   const ask = useAsk(as === 'business' ? as : 'user');
   const [error, setError] = useState<string | null>(null);
   const [running, setRunning] = useState<readonly { account: number | undefined }[]>([]);
@@ -60,12 +61,14 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     const sending = { account };
     run([...latest.current, sending]);
     setError(null);
-    const isWanted = () => as === 'anyone' || owner.isActive();
+    const ownersTurn = async () => as === 'anyone' || owner.isBack();
     try {
       const answer = await (as === 'anyone' ? write('') : ask(write));
-      if (isWanted()) await done?.(answer);
+      await ownersTurn();
+      await done?.(answer);
     } catch (failure) {
-      if (isWanted()) tell(failure, said);
+      await ownersTurn();
+      tell(failure, said);
     }
     run(latest.current.filter((other) => other !== sending));
   }
