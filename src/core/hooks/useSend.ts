@@ -64,8 +64,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     const ownersTurn = async () => as === 'anyone' || owner.isBack();
     try {
       const answer = await (as === 'anyone' ? write('') : ask(write));
-      await ownersTurn();
-      await done?.(answer);
+      if (done) await ownersTurn().then(() => done(answer));
     } catch (failure) {
       await ownersTurn();
       tell(failure, said);

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   // The cross is the last to be read out, wherever it stands.
   centredHeader: { flexDirection: 'row-reverse', paddingStart: spacing.sm },
   centredTitle: { fontSize: 17, textAlign: 'center' },
-  titles: { flex: 1, minWidth: 0, minHeight: 64, justifyContent: 'center' },
+  titles: { flex: 1, minWidth: 0, minHeight: 64, justifyContent: 'center', paddingVertical: spacing.sm },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   cross: { fontSize: 20 },
 });
