@@ -87,6 +87,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     else if (!isInCall()) {
       const isReached = !call.recipientUserId || (await reachAccount(call.recipientUserId).catch(() => false));
       if (isReached && !isInCall()) navigation.open(incomingCall(call, autoAccept));
+      else lockAgain();
     }
   }
 
@@ -118,16 +119,18 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
       ?.takeOpeningPress()
       .catch(() => null);
     const call = parseIncomingCallData(press?.data);
-    if (!press || !call) {
-      ringing ??= await findRinging();
-      if (!ringing) lockAgain();
+    // The same press may have been reported by itself; then this one tells nothing, however long it has been waiting here.
+    if (press && call && !settled.has(call.callId)) {
+      void settleIncomingCall(call.callId);
+      if (press.action === 'decline') {
+        lockAgain();
+        void decline(call).catch(ignore);
+      } else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
       return;
     }
-    // The same press may have been reported by itself.
-    if (settled.has(call.callId)) return;
-    void settleIncomingCall(call.callId);
-    if (press.action === 'decline') void decline(call).catch(ignore);
-    else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
+    if (waiting) return;
+    ringing ??= await findRinging();
+    if (!ringing) lockAgain();
   }
 
   /** The system, or the user with the app's icon, can bring the app to the front without a word about the call. */
@@ -156,8 +159,10 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     await readingOpening;
     if (!waiting) return;
     const { call, autoAccept, since } = waiting;
-    if (clock.now() - since > RINGING_MS) waiting = null;
-    else if (navigation.isReady() && navigation.hasRoute('Call') && !isInCall()) {
+    if (clock.now() - since > RINGING_MS) {
+      waiting = null;
+      lockAgain();
+    } else if (navigation.isReady() && navigation.hasRoute('Call') && !isInCall()) {
       waiting = null;
       await navigateToCall(call, autoAccept, since);
     }

@@ -183,6 +183,29 @@ test('a missed call leaves the phone locked, also when every timer slept', async
   expect([seen.isOverLock, state.screens]).toEqual([false, []]);
 });
 
+test('a call that was refused or taken earlier leaves a newly opened app behind the lock', async () => {
+  for (const action of ['decline', 'accept']) {
+    const { calls, seen, state, signIn, clock } = phone({ data: call, action });
+    await calls.handleCallNotificationEvent({ data: call, action });
+    signIn(5);
+    await calls.consumePendingIncomingCall();
+    seen.isOverLock = true;
+    calls.follow();
+    await clock.advance(500);
+    expect([seen.isOverLock, state.screens.length]).toEqual([false, action === 'accept' ? 1 : 0]);
+  }
+});
+
+test('a call that is over before its owner has signed in leaves the phone locked', async () => {
+  const { calls, seen, signIn, clock } = phone({ data: call, action: 'accept' });
+  calls.follow();
+  await clock.advance(46_000);
+  signIn(5);
+  expect(seen.isOverLock).toBe(true);
+  await calls.consumePendingIncomingCall();
+  expect(seen.isOverLock).toBe(false);
+});
+
 test('the line is kept open from the moment that the app is in front', () => {
   const { calls, seen } = phone();
   const end = calls.keepCallOpen('Léa');

@@ -2,6 +2,7 @@ import { healthSteps } from '@/platform/phone/healthSteps';
 import { secureStorage } from '@/platform/secureStorage';
 
 const HEALTH_PREF_KEY = 'use_health_source';
+const ASKED_KEY = 'health_source_asked';
 
 export async function isHealthSourceEnabled(): Promise<boolean> {
   try {
@@ -20,7 +21,20 @@ export async function setHealthSourceEnabled(enabled: boolean): Promise<void> {
 }
 
 /** True only when steps may be read from the phone's health record. */
-export const requestHealthPermission = (): Promise<boolean> => healthSteps.askPermission().catch(() => false);
+export async function requestHealthPermission(): Promise<boolean> {
+  await secureStorage.setItem(ASKED_KEY, 'true').catch(() => {});
+  return healthSteps.askPermission().catch(() => false);
+}
+
+/**
+ * Whoever switched the source on before the app could read it in the background is asked for that, once. The system asks
+ * only for what is missing.
+ */
+export async function completeHealthPermission(): Promise<void> {
+  if (!(await isHealthSourceEnabled())) return;
+  const hasAsked = await secureStorage.getItem(ASKED_KEY).catch(() => 'unknown');
+  if (hasAsked === null) await requestHealthPermission();
+}
 
 /** Null where the source is off, unreadable or empty: the phone's own count stands alone then. */
 export async function getHealthSteps(start: Date, end: Date): Promise<number | null> {

@@ -48,6 +48,7 @@ function open({ options = { token: 'own', sync: true } as PedometerOptions, coun
       isPedometerEnabled: async () => true,
       rememberTokenForBackground: async () => {},
       putSteps: async (...values) => void seen.put.push(values),
+      completeHealthPermission: async () => {},
     },
     () => options,
     (state) => void (seen.state = state),

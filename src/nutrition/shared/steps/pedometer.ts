@@ -34,6 +34,7 @@ export interface PedometerServices extends ReturnType<typeof createStepSync> {
   sensor: StepSensor;
   foreground: AppForeground;
   putSteps: StepServices['putSteps'];
+  completeHealthPermission: () => Promise<void>;
 }
 
 /** Counts for one screen until the returned function is called; `latest` tells what the screen wants by then. */
@@ -128,8 +129,11 @@ export function startPedometer(
     if (released) return;
     let permission = await sensor.permission();
     if (!permission.granted && permission.canAskAgain && !released) permission = await sensor.askPermission();
-    if (!permission.granted || released) return;
-    const { token } = latest();
+    if (released) return;
+    const { token, sync } = latest();
+    // After the question before, not over it.
+    if (sync) void services.completeHealthPermission();
+    if (!permission.granted) return;
     if (token) void services.rememberTokenForBackground(token);
     await (hasCounter ? followCounter() : followSensor());
   }

@@ -4,7 +4,7 @@ import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
 import { secureStorage } from '@/platform/secureStorage';
 import { stepCounter, stepSensor } from '@/platform/phone/stepCounter';
-import { getHealthSteps } from './healthSource';
+import { completeHealthPermission, getHealthSteps } from './healthSource';
 import type { PedometerServices } from './pedometer';
 import { createStepSync } from './stepSync';
 
@@ -33,4 +33,5 @@ export const pedometerServices: PedometerServices = {
   sensor: stepSensor,
   foreground: appForeground,
   putSteps: nutritionApi.putSteps,
+  completeHealthPermission,
 };
