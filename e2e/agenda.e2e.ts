@@ -79,3 +79,16 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
     [],
   );
 });
+
+road('a meeting is cancelled while the answer about another one is still to come', async (scene) => {
+  const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
+  scene.service.controls.plan(/agenda\/meetings\/\d+/, { kind: 'delay', milliseconds: 3000 });
+  const meetings = ['Point de chantier', 'Livraison des'].map((name) => page.getByRole('button', { name }));
+  for (const meeting of meetings) {
+    await meeting.click();
+    await press(page, 'Annuler le rendez-vous');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Annuler le rendez-vous' }).click();
+    if (meeting === meetings[0]) await press(page, 'Fermer');
+  }
+  for (const meeting of meetings) await meeting.waitFor({ state: 'detached' });
+});

@@ -113,7 +113,7 @@ export function useBodyPhotos() {
     loaded,
     /** The service may have refused for want of a birth year, which the profile has by now. */
     retry: () => Promise.all([loaded.reload(), profile.reload()]),
-    error: loaded.failure ? errorMessage(loaded.failure, 'Impossible de charger vos sessions.') : null,
+    error: loaded.failure ? errorMessage(loaded.failure, 'Impossible de charger vos sessions.', 'belowLimit') : null,
     age: birthYear ? year - birthYear : null,
     takeFront,
     isSendingFront: front.busy,

@@ -73,7 +73,7 @@ export function useMeals(day: string) {
         explain(failure) {
           // It may have been stored although the answer got lost; then it stands in the list.
           void follow();
-          return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric')) };
+          return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric'), 'belowLimit') };
         },
       });
     adding.send(store, (isStored) => isStored && onStored?.());
