@@ -75,6 +75,7 @@ const personStops: Stops = {
   Profile: nothing,
   Wallet: nothing,
   CallContacts: nothing,
+  Call: () => ({ role: 'callee', callId: 1, otherUserId: 2, otherDisplayName: 'Léa' }),
   DatingProfile: nothing,
   DatingProfileView: () => ({ userId: 4 }),
   DatingDiscover: nothing,

@@ -14,7 +14,9 @@ if (names.length === 0) {
   await installPackages();
   const engine = phoneEngine() ?? fail('ORVANE_PHONE_ENGINE names no program.');
   if (!names.includes('all')) process.env.ORVANE_SCREENS = names.join(' ');
-  for (const { name, failure, seen } of await runPhoneTests(engine, ['screens'])) {
+  const results = await runPhoneTests(engine, ['screens']);
+  if (results.length === 0) fail(`No screen is called ${names.join(' or ')}.`);
+  for (const { name, failure, seen } of results) {
     console.log(`\n${failure ? '✗' : '✓'} ${name}\n${failure ?? seen}`);
     if (failure) process.exitCode = 1;
   }
