@@ -44,7 +44,8 @@ road('hostile records leave the room, its comments and its live events to everyb
   const tell = (event: string, payload: unknown) => service.service.toConversation('flight', room.id, event, payload);
   put({ type: 'text', content: 'dernier mot' });
 
-  const { page, errors } = await person({ session: ana });
+  // A tall phone: only what is near the view is drawn.
+  const { page, errors } = await person({ session: ana, size: { width: 390, height: 1600 } });
   await page.getByRole('button', { name: TITLE }).click();
   for (const text of ['4711', 'au secours', 'hors du temps', 'dernier mot']) await page.getByText(text).first().waitFor();
 
