@@ -15,6 +15,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { RoomList } from './RoomList';
 import type { RoomTab } from './roomLists';
@@ -41,8 +42,6 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
     });
   }, [navigation, showsTitle]);
 
-  const tell = (message: string) => showDialog({ title: t('common.error'), message });
-
   async function confirmLeaving(row: RoomTicket): Promise<void> {
     const { label } = contextTypeDefinition(t, row.context_type);
     const isSure = await confirm({
@@ -51,7 +50,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
       yes: t('rooms.leaveConfirmAction'),
       isDestructive: true,
     });
-    if (isSure) await leave(row).catch(() => tell(t('rooms.errorLeave')));
+    if (isSure) await leave(row).catch(() => showError(t('rooms.errorLeave')));
   }
 
   const actions: RoomRowActions = {
@@ -67,7 +66,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
     },
     openSettings: ({ room_id }) => navigation.navigate('RoomSettings', { roomId: room_id }),
     toggleMute,
-    archive: (row) => archive(row).catch(() => tell(t('rooms.errorArchive'))),
+    archive: (row) => archive(row).catch(() => showError(t('rooms.errorArchive'))),
     leave: confirmLeaving,
   };
 

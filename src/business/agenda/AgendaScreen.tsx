@@ -5,7 +5,7 @@ import type { AgendaMeeting } from '@/core/api/records/agenda';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
-import { showDialog } from '@/core/ui/over/dialog';
+import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FilterChips } from '../shared/FilterChips';
@@ -44,19 +44,11 @@ export function AgendaScreen() {
     void agenda.reload();
   }
 
-  const handleCancel = (meetingId: number) =>
-    void showDialog({
-      title: t('agenda.cancelMeeting'),
-      message: t('agenda.confirmCancel'),
-      buttons: [
-        { label: t('common.close'), style: 'cancel' },
-        {
-          label: t('agenda.cancelMeeting'),
-          style: 'destructive',
-          onPress: () => send((token) => businessApi.cancelMeeting(token, meetingId), handleSaved),
-        },
-      ],
-    });
+  async function handleCancel(meetingId: number): Promise<void> {
+    const title = t('agenda.cancelMeeting');
+    const question = { title, message: t('agenda.confirmCancel'), yes: title, no: t('common.close'), isDestructive: true };
+    if (await confirm(question)) send((token) => businessApi.cancelMeeting(token, meetingId), handleSaved);
+  }
 
   const rows = agenda.data && groupByDate(agenda.data).flatMap((group) => [groupHeading(group), ...group.data]);
 

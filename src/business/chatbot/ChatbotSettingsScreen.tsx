@@ -40,11 +40,7 @@ function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unk
     send(
       (token) => businessApi.saveChatbotSettings(token, chatbotConfigOf(form)),
       () =>
-        void showDialog({
-          title: t('chatbot.savedTitle'),
-          message: t('chatbot.savedBody'),
-          buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        }),
+        void showDialog({ title: t('chatbot.savedTitle'), message: t('chatbot.savedBody') }).then(onSaved),
     );
 
   // The page closes once it is saved, with whatever was typed meanwhile.

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { apiErrorStatus } from '@/core/api/errorTexts';
+import { orNull } from '@/core/api/errorTexts';
 import type { CompanyProfile } from '@/core/api/records/business';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -25,15 +25,9 @@ const COUNTRY_OPTIONS = Object.entries(COMPANY_COUNTRIES).map(([value, { flag, n
   label: `${flag} ${name}`,
 }));
 
-async function loadProfile(adminToken: string): Promise<CompanyProfile | null> {
-  try {
-    return (await businessApi.getCompanyProfile(adminToken)).profile ?? null;
-  } catch (failure) {
-    // No profile has been saved yet.
-    if (apiErrorStatus(failure) === 404) return null;
-    throw failure;
-  }
-}
+/** Null until a profile has been saved. */
+const loadProfile = async (adminToken: string): Promise<CompanyProfile | null> =>
+  (await orNull(businessApi.getCompanyProfile(adminToken)))?.profile ?? null;
 
 /** The form stands only on what was really loaded: saving sends all of it. */
 export function BusinessCompanyProfileScreen() {

@@ -1,4 +1,4 @@
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { errorMessage, orNull } from '@/core/api/errorTexts';
 import { isRefusedToken } from '@/core/auth/sendAgain';
 import { showDialog } from '@/core/ui/over/dialog';
 
@@ -14,11 +14,5 @@ export async function tellFailure<Answer>(loading: Promise<Answer>, fallback: st
 }
 
 /** The same for one record, which may be gone: then there is none. */
-export async function tellFailureOf<Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer | null> {
-  try {
-    return await tellFailure(loading, fallback);
-  } catch (failure) {
-    if (apiErrorStatus(failure) === 404) return null;
-    throw failure;
-  }
-}
+export const tellFailureOf = <Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer | null> =>
+  orNull(tellFailure(loading, fallback));

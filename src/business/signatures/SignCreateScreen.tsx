@@ -9,6 +9,7 @@ import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { FormPage } from '@/core/ui/FormPage';
 import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
 import { Loading } from '@/core/ui/Loading';
@@ -57,7 +58,7 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
         if (sendsNow) {
           await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
             const reason = signSendErrorText(failure, t('sign.errorGeneric'));
-            void showDialog({ title: t('common.error'), message: `${reason}\n\n${t('sign.savedAsDraft')}` });
+            showError(`${reason}\n\n${t('sign.savedAsDraft')}`);
           });
         }
         if (navigation.isFocused()) navigation.replace('SignDetail', { envelopeId: id, title });

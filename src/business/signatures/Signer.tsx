@@ -3,7 +3,7 @@ import type { SignRecipient } from '@/core/api/records/sales';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -16,8 +16,7 @@ export function Signer({ signer, isFirst }: { signer: SignRecipient; isFirst: bo
   const { name, email, phone, status, wa_link, signed_at, comment, decline_reason } = signer;
 
   async function handOver(): Promise<void> {
-    if (await openLink(wa_link, ['whatsapp'])) return;
-    void showDialog({ title: t('common.error'), message: t('sign.waOpenError') });
+    if (!(await openLink(wa_link, ['whatsapp']))) showError(t('sign.waOpenError'));
   }
 
   return (

@@ -22,11 +22,7 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
     send(
       (token) => teamActivationApi.redeem(token, code.trim()),
       ({ teamMemberName }) =>
-        void showDialog({
-          title: t('joinTeam.successTitle'),
-          message: t('joinTeam.successBody', { name: teamMemberName }),
-          buttons: [{ label: t('common.ok'), onPress: () => navigation.isFocused() && navigation.popTo('Rooms') }],
-        }),
+        void showDialog({ title: t('joinTeam.successTitle'), message: t('joinTeam.successBody', { name: teamMemberName }) }).then(() => navigation.isFocused() && navigation.popTo('Rooms')),
     );
   }
 

@@ -49,11 +49,7 @@ function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => u
     send(
       (token) => businessApi.saveAiBrandVoice(token, voice),
       () =>
-        void showDialog({
-          title: t('aiSettings.savedTitle'),
-          message: t('aiSettings.savedBody'),
-          buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        }),
+        void showDialog({ title: t('aiSettings.savedTitle'), message: t('aiSettings.savedBody') }).then(onSaved),
     );
 
   return (

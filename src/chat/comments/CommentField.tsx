@@ -3,18 +3,15 @@ import { Pressable, StyleSheet, View, type TextInput } from 'react-native';
 import type { MessageComment } from '@/core/api/records/rooms';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Text } from '@/core/ui/Text';
-import i18n, { useTranslation } from '@/i18n';
+import { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/text/textEntry';
 import { ComposerButton } from '../composer/ComposerButton';
 import { DraftField } from '../composer/DraftField';
 import { giveBack, useHasText, type Draft } from '../drafts';
 import { senderNameOf } from '../bubble/quotes';
 import type { CommentOutcome } from './commentThread';
-
-export const tellFailure = (message = i18n.t('common.errorServerUnreachable')) =>
-  void showDialog({ title: i18n.t('common.error'), message });
 
 interface CommentFieldProps {
   draft: Draft;
@@ -37,14 +34,14 @@ export function CommentField({ draft, replyingTo, setReplyingTo, isConnected, wr
   async function send(): Promise<void> {
     const typed = draft.get().text.trim();
     if (!typed) return;
-    if (!isConnected()) return tellFailure();
+    if (!isConnected()) return showError(t('common.errorServerUnreachable'));
     draft.set({ text: '' });
     setReplyingTo(() => null);
     const outcome = await write(typed, replyingTo?.id);
     if (outcome.isStored) return;
     giveBack(draft, typed);
     setReplyingTo((other) => other ?? replyingTo);
-    tellFailure(outcome.refusal);
+    showError(outcome.refusal ?? t('common.errorServerUnreachable'));
   }
 
   return (

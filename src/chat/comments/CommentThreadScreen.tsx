@@ -9,8 +9,9 @@ import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
-import { CommentField, tellFailure } from './CommentField';
+import { CommentField } from './CommentField';
 import { inThreads } from './commentList';
 import { CommentRow } from './CommentRow';
 import { OriginalMessage } from './OriginalMessage';
@@ -36,7 +37,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
     return outcome;
   }
   const orTell = (hasGone: boolean) => {
-    if (!hasGone) tellFailure();
+    if (!hasGone) showError(t('common.errorServerUnreachable'));
   };
   const notice = failure !== null && (
     <LoadFailure failure={failure} compact={comments.length > 0} onRetry={thread.reload} />

@@ -6,6 +6,8 @@ import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import * as dialog from '@/core/ui/over/dialog';
 import { ForwardMessageScreen } from './ForwardMessageScreen';
 
+jest.mock('@react-navigation/native', () => ({ ...jest.requireActual('@react-navigation/native'), useIsFocused: () => true }));
+
 const targets = {
   rooms: [
     { room_id: 4, flight_number: 'LY386', context_type: 'flight' },

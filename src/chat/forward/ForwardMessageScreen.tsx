@@ -4,6 +4,7 @@ import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ForwardTargets } from '@/core/api/records/rooms';
 import { usersApi } from '@/core/api/usersApi';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -12,6 +13,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError, useShownError } from '@/core/ui/over/showError';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -22,7 +24,6 @@ import { useTranslation } from '@/i18n';
 import { toggled } from '@/core/ui/fields/toggled';
 import { ChoiceRow } from './ChoiceRow';
 import { forwardRows, roomIcon, roomLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
-import { useForwardTargets } from './useForwardTargets';
 
 const nothing: ForwardTargetLists = { rooms: [], dms: [] };
 
@@ -32,7 +33,10 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { busy, send } = useSend(t('forwardMessage.errorSend'));
-  const { targets, retry } = useForwardTargets();
+  const { data: targets, failure, isLoading, reload } = useLoaded(['forward targets'], messagesApi.forwardTargets, {
+    onFocus: false,
+  });
+  useShownError(failure, t('forwardMessage.errorLoad'));
   const [filter, setFilter] = useState('');
   const [roomIds, setRoomIds] = useState<number[]>([]);
   const [dmRoomIds, setDmRoomIds] = useState<number[]>([]);
@@ -48,10 +52,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
     send(
       (token) => deliver(token, { roomIds, dmRoomIds }),
       (copies) => {
-        if (copies === 0) {
-          void showDialog({ title: t('common.error'), message: t('forwardMessage.errorSend') });
-          return;
-        }
+        if (copies === 0) return showError(t('forwardMessage.errorSend'));
         void showDialog({
           title: t(shareContact ? 'forwardMessage.sentTitleContact' : 'forwardMessage.sentTitle'),
           message: t('forwardMessage.sentBody', { count: copies }),
@@ -97,7 +98,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
     }
   }
 
-  if (targets === 'loading') {
+  if (!targets && (isLoading || !failure)) {
     return (
       <Screen>
         <Loading />
@@ -115,13 +116,13 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
           style={styles.search}
         />
         <FlatList
-          data={forwardRows(t, targets === 'failed' ? nothing : targets, filter)}
+          data={forwardRows(t, targets ?? nothing, filter)}
           keyExtractor={({ key }) => key}
           renderItem={eachContained(({ item }) => drawRow(item))}
           extraData={[roomIds, dmRoomIds]}
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={
-            targets === 'failed' ? <LoadFailure onRetry={retry} /> : <EmptyState text={t('forwardMessage.empty')} />
+            failure ? <LoadFailure onRetry={reload} /> : <EmptyState text={t('forwardMessage.empty')} />
           }
           contentContainerStyle={styles.list}
         />

@@ -23,6 +23,13 @@ export function apiErrorStatus(error: unknown): number | null {
   return typeof status === 'number' ? status : null;
 }
 
+/** Null for a record that the service doesn't have. */
+export const orNull = <Answer>(asked: Promise<Answer>): Promise<Answer | null> =>
+  asked.catch((failure: unknown) => {
+    if (apiErrorStatus(failure) === 404) return null;
+    throw failure;
+  });
+
 function textOfCode(error: unknown): string | null {
   const code = apiErrorCode(error);
   return code !== null && Object.hasOwn(API_ERROR_TEXT_KEYS, code) ? i18n.t(API_ERROR_TEXT_KEYS[code]!) : null;

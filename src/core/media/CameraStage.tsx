@@ -4,6 +4,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -36,11 +37,7 @@ export function CameraStage({ camera, onRefused, ...viewfinder }: CameraStagePro
 
   useEffect(() => {
     if (!refusedForGood) return;
-    void showDialog({
-      title: t('chatRoom.permissionRequiredTitle'),
-      message: t('chatRoom.permissionRequiredPhoto'),
-      buttons: [{ label: t('common.ok'), onPress: onRefused }],
-    });
+    void showDialog({ title: t('chatRoom.permissionRequiredTitle'), message: t('chatRoom.permissionRequiredPhoto') }).then(onRefused);
     // The user is told once, whatever is drawn again meanwhile.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [refusedForGood]);
@@ -95,7 +92,7 @@ function Viewfinder({
       await onPicture(uri);
     } catch (failure) {
       const message = failureText ?? String(failure).slice(0, 80);
-      if (shown.current) void showDialog({ title: t('common.error'), message });
+      if (shown.current) showError(message);
     }
     busy.current = false;
     setCapturing(false);

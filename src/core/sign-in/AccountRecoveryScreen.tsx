@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
+import { useStored } from '@/core/hooks/useStored';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
   getRecoveryReminderCount,
@@ -30,7 +31,9 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { user, setRecoveryEmail, setRecoveryPassword } = useAuth();
-  const remindersLeft = useRemindersLeft(user?.id);
+  /** How often the question has been put off; null while that is being read. */
+  const [reminders] = useStored<number | null>(null, () => getRecoveryReminderCount(user?.id), user?.id);
+  const remindersLeft = reminders === null ? 0 : MAX_REMINDERS - reminders;
   const [method, setMethod] = useState<'email' | 'password'>('email');
   const [email, setEmail] = useState('');
   const [secret, setSecret] = useState<RecoveryPasswordForm>({ password: '', confirmation: '', birthDate: '' });
@@ -110,7 +113,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
       )}
       <ErrorLine error={error} />
       <Button label={t(busy ? 'accountRecovery.saving' : 'accountRecovery.confirm')} loading={busy} onPress={confirm} />
-      {remindersLeft !== null && remindersLeft > 0 && (
+      {remindersLeft > 0 && (
         <Text
           variant="caption"
           color="secondary"
@@ -124,20 +127,6 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
       )}
     </FormPage>
   );
-}
-
-/** How often the question may still be put off; null while that is being read. */
-function useRemindersLeft(userId: number | undefined): number | null {
-  const [given, setGiven] = useState<number | null>(null);
-  useEffect(() => {
-    let current = true;
-    getRecoveryReminderCount(userId).then(
-      (count) => current && setGiven(count),
-      () => {},
-    );
-    return () => void (current = false);
-  }, [userId]);
-  return given === null ? null : MAX_REMINDERS - given;
 }
 
 interface PasswordFieldsProps {

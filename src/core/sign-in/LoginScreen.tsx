@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { type ContextTypeKey, contextTypeDefinition, contextTypes } from '@/core/format/contextTypes';
+import { useStored } from '@/core/hooks/useStored';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -137,10 +138,7 @@ function NameTakenPanel({ form }: { form: SignUp }) {
 
 function NoDeviceLockPanel({ form }: { form: SignUp }) {
   const { t } = useTranslation();
-  const [hasHardware, setHasHardware] = useState(false);
-  useEffect(() => {
-    hasBiometricHardware().then(setHasHardware, () => {});
-  }, []);
+  const [hasHardware] = useStored(false, hasBiometricHardware);
   return (
     <Panel title={t('auth.biometricUnavailableTitle')} body={t('auth.biometricUnavailableBody')}>
       {hasHardware && (

@@ -3,7 +3,7 @@ import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Facts } from '@/core/ui/Facts';
 import { FormPage } from '@/core/ui/FormPage';
 import { useTranslation, type TextKey } from '@/i18n';
@@ -21,8 +21,7 @@ export function InvoiceDetailScreen({ route }: ScreenProps<'InvoiceDetail'>) {
   const invoice = (route.params.invoice ?? {}) as Partial<InvoiceDocument>;
   const status = invoice.status ?? '';
   async function openAttachment(): Promise<void> {
-    if (await openLink(resolveMediaUrl(invoice.attachment_url), ['http'])) return;
-    void showDialog({ title: t('common.error'), message: t('wallet.errorOpenDocument') });
+    if (!(await openLink(resolveMediaUrl(invoice.attachment_url), ['http']))) showError(t('wallet.errorOpenDocument'));
   }
 
   return (

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
+import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { ZindoWaveform } from '@/core/media/ZindoWaveform';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -26,22 +25,20 @@ export function ZindoScreen() {
   const { isRecording, startRecording, stopRecording, cancelRecording, recorder } = useVoiceRecorder(
     TRANSLATE_TURN_RECORDING_PRESET,
   );
+  const microphone = useSend(t('zindo.errorGeneric'), { as: 'anyone' });
   const [text, setText] = useState('');
   const isBusy = assistant.working === 'command';
   const typed = text.trim();
 
-  async function handleMicPress(): Promise<void> {
-    try {
+  const handleMicPress = () =>
+    microphone.send(async () => {
       if (!isRecording) {
         await startRecording();
         return;
       }
       const recording = await stopRecording();
-      if (recording) await assistant.say({ ...recording, name: recording.name.replace(/^voice/, 'zindo') });
-    } catch (failure) {
-      void showDialog({ title: t('common.error'), message: errorMessage(failure, t('zindo.errorGeneric')) });
-    }
-  }
+      if (recording) void assistant.say({ ...recording, name: recording.name.replace(/^voice/, 'zindo') });
+    });
 
   async function handleSubmitText(): Promise<void> {
     if (!typed || isBusy) return;
@@ -60,7 +57,7 @@ export function ZindoScreen() {
           size={MICROPHONE}
           isRecording={isRecording}
           busy={isBusy}
-          onPress={() => void handleMicPress()}
+          onPress={handleMicPress}
           recordingSign={<ZindoWaveform recorder={recorder} isRecording={isRecording} color={colors.primaryText} />}
         />
       </View>

@@ -1,9 +1,10 @@
 import { usePreventRemove } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { TransitCity } from '@/core/api/records/transit';
 import { transitApi } from '@/core/api/transitApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useStored } from '@/core/hooks/useStored';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getTrainPreference, setTrainPreference } from '@/core/preferences/devicePreferences';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -26,26 +27,17 @@ import { isElsewhere } from './rules/times';
 import { useHorizon } from './useHorizon';
 import { useTransitSearch } from './useTransitSearch';
 
-/** Trains are allowed until the user says otherwise, on this phone for good. */
-function useTrainsAllowed() {
-  const [stored, setStored] = useState(true);
-  const [chosen, setChosen] = useState<boolean | null>(null);
-  useEffect(() => void getTrainPreference().then(setStored, () => {}), []);
-  return [
-    chosen ?? stored,
-    (allowed: boolean) => {
-      setChosen(allowed);
-      setTrainPreference(allowed).catch(() => {});
-    },
-  ] as const;
-}
-
 /** Public transport: from where, when, to where; what leaves here; and any line by its number. */
 export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
   const { t } = useTranslation();
   const search = useTransitSearch();
   const { origin, destination, departureAt } = search;
-  const [trainsAllowed, allowTrains] = useTrainsAllowed();
+  const [trainsAllowed, setTrainsAllowed] = useStored(true, getTrainPreference);
+  /** On this phone for good. */
+  function allowTrains(allowed: boolean): void {
+    setTrainsAllowed(allowed);
+    setTrainPreference(allowed).catch(() => {});
+  }
   const [originCity, setOriginCity] = useState<TransitCity | null>(null);
   const [destinationCity, setDestinationCity] = useState<TransitCity | null>(null);
 

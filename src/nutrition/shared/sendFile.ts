@@ -1,4 +1,5 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
+import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
@@ -30,11 +31,7 @@ export async function sendPatiently({ send, hasArrived, explain }: Sending): Pro
         void showDialog(explain(failure));
         return false;
       }
-      const choice = await showDialog({
-        ...explain(failure),
-        buttons: [{ label: i18n.t('common.cancel'), style: 'cancel' }, { label: i18n.t('common.retry') }],
-      });
-      if (choice !== 1) return false;
+      if (!(await confirm({ ...explain(failure), yes: i18n.t('common.retry') }))) return false;
     }
   }
 }

@@ -7,7 +7,7 @@ import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { FormPage } from '@/core/ui/FormPage';
 import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
@@ -29,7 +29,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
 
   function handleSend(): void {
     if (!message.trim()) {
-      return void showDialog({ title: t('common.error'), message: t('contactPlatform.messageRequired') });
+      return showError(t('contactPlatform.messageRequired'));
     }
     const { display_name: displayName, phone } = user ?? {};
     send(

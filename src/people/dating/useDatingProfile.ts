@@ -6,6 +6,7 @@ import { useSend } from '@/core/hooks/useSend';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';
 import { type DatingForm, formOf, readDatingForm } from './datingForm';
@@ -59,7 +60,7 @@ export function useDatingProfile(onFirstSave: () => void) {
 
   function save(): void {
     const read = readDatingForm(form, needsBirthDate);
-    if (read.problem) return void showDialog({ title: t('common.error'), message: t(read.problem) });
+    if (read.problem) return showError(t(read.problem));
     saving.send(
       (token) => datingApi.saveProfile(token, read.profile),
       (answer) => {

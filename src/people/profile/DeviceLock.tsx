@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
 import { isBiometricAvailable } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useSend } from '@/core/hooks/useSend';
+import { useStored } from '@/core/hooks/useStored';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -17,11 +18,13 @@ export function DeviceLock() {
   const { colors } = useTheme();
   const { biometricSkipped, enableBiometric } = useAuth();
   const [enabledHere, setEnabledHere] = useState(false);
-  const isOff = !useEnrolled() || biometricSkipped;
+  // A phone without any lock protects nothing, whatever its user once chose; asked again on return from its settings.
+  const [isEnrolled] = useStored(true, isBiometricAvailable, useAppInForeground());
+  const isOff = !isEnrolled || biometricSkipped;
 
   const { busy, send } = useSend((failure) => {
-    const isEnrolled = (failure as { code?: unknown } | null)?.code !== 'BIOMETRIC_NOT_ENROLLED';
-    if (isEnrolled) return errorMessage(failure, t('common.unknownError'));
+    const { code } = (failure ?? {}) as { code?: unknown };
+    if (code !== 'BIOMETRIC_NOT_ENROLLED') return errorMessage(failure, t('common.unknownError'));
     return {
       title: t('profile.biometricNotEnrolledTitle'),
       message: t('profile.biometricNotEnrolledHint'),
@@ -50,22 +53,6 @@ export function DeviceLock() {
       )}
     </View>
   );
-}
-
-/** A phone without any lock protects nothing, whatever its user once chose; asked again on return from its settings. */
-function useEnrolled(): boolean {
-  const isInForeground = useAppInForeground();
-  const [enrolled, setEnrolled] = useState(true);
-  useEffect(() => {
-    if (!isInForeground) return undefined;
-    let current = true;
-    isBiometricAvailable().then(
-      (available) => current && setEnrolled(available),
-      () => {},
-    );
-    return () => void (current = false);
-  }, [isInForeground]);
-  return enrolled;
 }
 
 const styles = StyleSheet.create({

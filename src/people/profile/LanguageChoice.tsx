@@ -1,7 +1,7 @@
 import type { AuthUser } from '@/core/api/records/account';
 import { useAuth } from '@/core/auth/useAuth';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Text } from '@/core/ui/Text';
 import { LANGUAGES, useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
@@ -13,7 +13,7 @@ export function LanguageChoice({ user }: { user: AuthUser }) {
   const { t } = useTranslation();
   const { setPreferredLanguage } = useAuth();
   const language = useSavedChoice(user.preferred_language, setPreferredLanguage, () =>
-    showDialog({ title: t('common.error'), message: t('profile.errorLanguage') }),
+    showError(t('profile.errorLanguage')),
   );
   return (
     <Section title={t('profile.languageLabel')} hint={t('profile.languageHint')}>

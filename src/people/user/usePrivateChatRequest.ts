@@ -4,6 +4,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog, type DialogOptions } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { requestPrivateChat } from './chatRequest';
 
@@ -33,10 +34,9 @@ export function usePrivateChatRequest({ navigation, route }: ScreenProps<'UserPr
     setIsWaiting(true);
     const answer = await requestPrivateChat(socket, { recipientId: userId, roomId, isWithRecipient });
     setIsWaiting(false);
-    const fail = (message: string | undefined) => void showDialog({ title: t('common.error'), message });
     if (answer.kind === 'sent') void showDialog(sent);
-    if (answer.kind === 'refused') fail(answer.error);
-    if (answer.kind === 'unreachable') fail(t('common.errorServerUnreachable'));
+    if (answer.kind === 'refused') showError(answer.error);
+    if (answer.kind === 'unreachable') showError(t('common.errorServerUnreachable'));
     if (answer.kind === 'connected' && navigation.isFocused()) onConnected(answer.dmRoomId);
   }
 

@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteType, RoomInvite } from '@/core/api/records/rooms';
-import { useAuth } from '@/core/auth/useAuth';
 import { formatDateTime } from '@/core/format/dates';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { useSend } from '@/core/hooks/useSend';
 import { shareText } from '@/core/links/shareText';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
@@ -13,7 +11,6 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { explainInvite, inviteMessage } from './inviteTexts';
 
@@ -101,41 +98,24 @@ export function InviteScreen({ navigation, route }: ScreenProps<'Invite'>) {
 
 function useInvite(roomId: number, atOnce: boolean) {
   const { t } = useTranslation();
-  const { token } = useAuth();
-  const beginRequest = useLatestRequest();
+  const { busy, send } = useSend(t('invite.errorGenerate'));
   const [invite, setInvite] = useState<RoomInvite | null>(null);
-  const [requested, setRequested] = useState<InviteType | null>(atOnce && token ? 'public' : null);
+  const [type, setType] = useState<InviteType>('public');
 
-  function request(type: InviteType): void {
-    if (!token) return;
-    const isLatest = beginRequest();
-    const end = (given: RoomInvite | null) => {
-      if (!isLatest()) return;
-      setInvite(given);
-      setRequested(null);
-    };
-    invitesApi.create(token, roomId, type).then(
-      (answer) => end(answer.invite),
-      (failure: unknown) => {
-        if (isLatest()) {
-          void showDialog({ title: t('common.error'), message: errorMessage(failure, t('invite.errorGenerate')) });
-        }
-        end(null);
-      },
+  const request = (wanted: InviteType) =>
+    send(
+      (token) => invitesApi.create(token, roomId, wanted),
+      (answer) => setInvite(answer.invite),
     );
+  const requestAtOnce = useEffectEvent(() => atOnce && request('public'));
+  useLayoutEffect(() => void requestAtOnce(), []);
+
+  function generate(wanted: InviteType): void {
+    setType(wanted);
+    request(wanted);
   }
 
-  const requestAtOnce = useEffectEvent(() => {
-    if (atOnce) request('public');
-  });
-  useEffect(() => requestAtOnce(), []);
-
-  function generate(type: InviteType): void {
-    setRequested(type);
-    request(type);
-  }
-
-  return { invite, requested, generate, forget: () => setInvite(null) };
+  return { invite, requested: busy ? type : null, generate, forget: () => setInvite(null) };
 }
 
 const styles = StyleSheet.create({

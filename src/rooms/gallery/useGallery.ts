@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { messagesFrom } from '@/chat/records';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
@@ -8,6 +7,7 @@ import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
+import { useStored } from '@/core/hooks/useStored';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { confirm } from '@/core/ui/over/confirm';
@@ -72,17 +72,7 @@ export function useAlbums(roomId: number) {
 
 /** Whether this phone shows the room's photos among its messages too. */
 export function usePhotosInFeed(roomId: number): [boolean, (isOn: boolean) => void] {
-  const [isOn, setIsOn] = useState(true);
-  useEffect(() => {
-    let isCurrent = true;
-    getPhotosVisibleInFeed(roomId).then(
-      (stored) => isCurrent && setIsOn(stored),
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [roomId]);
+  const [isOn, setIsOn] = useStored(true, () => getPhotosVisibleInFeed(roomId), roomId);
   return [
     isOn,
     (next) => {

@@ -13,6 +13,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { HeaderButton } from '@/core/ui/HeaderButton';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
+import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { RadarPulseIcon } from './RadarPulseIcon';
@@ -70,27 +71,20 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
   const searchAround = () => {
     if (place.trim() && !isLoading) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
   };
-  const modes = [
-    ['now', t('nearbyRooms.modeNow')],
-    ['future', t('nearbyRooms.modeFuture')],
-  ] as const;
 
   return (
     <FormPage>
-      <View style={styles.line}>
-        {modes.map(([key, label]) => (
-          <Button
-            key={key}
-            label={label}
-            variant={mode === key ? 'primary' : 'ghost'}
-            accessibilityState={{ selected: mode === key }}
-            onPress={() => setMode(key)}
-            style={styles.half}
-          />
-        ))}
-      </View>
+      <ChoiceTiles
+        filled
+        choices={[
+          { key: 'now', label: t('nearbyRooms.modeNow') },
+          { key: 'future', label: t('nearbyRooms.modeFuture') },
+        ]}
+        chosen={mode}
+        onChoose={setMode}
+      />
 
-      <View style={[styles.line, styles.radius]}>
+      <View style={styles.radius}>
         <RoundButton label="−" onPress={() => setRadiusKm((km) => Math.max(SMALLEST_RADIUS_KM, km - 1))} />
         <Text>{t('nearbyRooms.radiusLabel', { km: radiusKm })}</Text>
         <RoundButton label="+" onPress={() => setRadiusKm((km) => Math.min(LARGEST_RADIUS_KM, km + 1))} />
@@ -193,9 +187,7 @@ function RoundButton({ label, onPress }: { label: string; onPress: () => void })
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  half: { flex: 1 },
-  radius: { justifyContent: 'center', gap: spacing.md },
+  radius: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   round: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 22 },
   sign: { fontSize: 22 },
   radar: { alignItems: 'center', gap: spacing.md, padding: spacing.md },

@@ -8,7 +8,7 @@ import { spacing } from '@/core/theme/scales';
 import { AddressSearchField } from '@/core/ui/fields/AddressSearchField';
 import { Button } from '@/core/ui/Button';
 import { DateField } from '@/core/ui/fields/DateField';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
@@ -116,7 +116,7 @@ function Dates({ settings: { roomId, room, isBusy, change }, forms: { dates, set
   const save = (typed: { start: string; end: string }) => {
     const read = readRoomDates(typed.start, typed.end);
     if (read.problem) {
-      return void showDialog({ title: t('common.error'), message: t(`addTicket.${read.problem}`) });
+      return showError(t(`addTicket.${read.problem}`));
     }
     void change(
       'dates',

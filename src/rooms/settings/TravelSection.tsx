@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RideOffer } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
-import { useAuth } from '@/core/auth/useAuth';
 import { readNumber } from '@/core/format/numbers';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -13,6 +12,7 @@ import { Card } from '@/core/ui/Card';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
+import { ChoiceTiles } from '@/core/ui/fields/ChoiceTiles';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
@@ -25,16 +25,13 @@ interface TravelSectionProps {
 /** The way to a room's place, and who takes whom along. */
 export function TravelSection({ roomId, latitude, longitude }: TravelSectionProps) {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { send } = useSend(() => {}, { several: true });
   const place = latitude === null || longitude === null ? null : `${latitude},${longitude}`;
   const { data, failure, reload } = useLoaded(['rides', roomId], async (access) => {
     return (await roomDiscoveryApi.rideOffers(access, roomId)).rideOffers;
   });
 
-  async function showInterest({ id }: RideOffer): Promise<void> {
-    if (!token) return;
-    await roomDiscoveryApi.rideInterest(token, id).then(reload, () => {});
-  }
+  const showInterest = ({ id }: RideOffer) => send((token) => roomDiscoveryApi.rideInterest(token, id), reload);
 
   return (
     <>
@@ -59,7 +56,7 @@ export function TravelSection({ roomId, latitude, longitude }: TravelSectionProp
       </Text>
       {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
       {data?.map((ride) => (
-        <RideCard key={ride.id} ride={ride} onInterest={() => void showInterest(ride)} />
+        <RideCard key={ride.id} ride={ride} onInterest={() => showInterest(ride)} />
       ))}
       <RideForm roomId={roomId} onPublished={reload} />
     </>
@@ -121,25 +118,19 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
 
   if (!isOpen) return <Button variant="ghost" label={t('roomTravel.proposeRide')} onPress={() => setIsOpen(true)} />;
   const isRequest = offerType === 'request';
-  const types = [
-    ['offer', t('roomTravel.typeOffer')],
-    ['request', t('roomTravel.typeRequest')],
-  ] as const;
   return (
     <Card style={styles.form}>
       <ErrorLine error={error} />
-      <View style={styles.sides}>
-        {types.map(([type, label]) => (
-          <Button
-            key={type}
-            label={label}
-            variant={type === offerType ? 'primary' : 'ghost'}
-            accessibilityState={{ selected: type === offerType }}
-            onPress={() => setOfferType(type)}
-            style={styles.side}
-          />
-        ))}
-      </View>
+      <ChoiceTiles
+        filled
+        label={t('roomTravel.proposeRide')}
+        choices={[
+          { key: 'offer', label: t('roomTravel.typeOffer') },
+          { key: 'request', label: t('roomTravel.typeRequest') },
+        ]}
+        chosen={offerType}
+        onChoose={setOfferType}
+      />
       <TextField
         value={seats}
         onChangeText={setSeats}

@@ -4,7 +4,7 @@ import type { RoomDetail } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { type TextKey, useTranslation } from '@/i18n';
 
 /** What a room is taken to be until its record has arrived. Whether it is public is not guessed. */
@@ -43,7 +43,7 @@ export function useRoomSettings(roomId: number) {
       setTaken((before) => ({ ...before, ...facts }));
     } catch (refusal) {
       isTaken = false;
-      void showDialog({ title: t('common.error'), message: errorMessage(refusal, t(failureText)) });
+      showError(errorMessage(refusal, t(failureText)));
     }
     running.current.delete(kind);
     show();

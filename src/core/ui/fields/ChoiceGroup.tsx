@@ -3,7 +3,7 @@ import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native';
 
 type Key = string | number;
 /** The label is read aloud; what else a choice holds is for drawing it. */
-type Named<Name, More> = More & { key: Name; label: string };
+type Named<Name, More> = More & { key: Name; label: string; disabled?: boolean };
 
 const roles = {
   tabs: ['tablist', 'tab'],
@@ -41,7 +41,7 @@ export function ChoiceGroup<Name extends Key, More>(props: ChoiceGroupProps<Name
             role={one}
             {...(tabs ? { 'aria-selected': isChosen } : { 'aria-checked': isChosen })}
             aria-label={choice.label}
-            disabled={disabled}
+            disabled={disabled || choice.disabled}
             hitSlop={tabs ? { top: 4, bottom: 4 } : undefined}
             onPress={() => onChoose(choice.key)}
             style={choiceStyle(isChosen, choice)}

@@ -12,7 +12,7 @@ export interface Tile<Key extends string = string> extends Pick<Choice<Key>, 'ke
 }
 
 interface ChoiceTilesProps<Key extends string> {
-  label: string;
+  label?: string;
   choices: readonly Tile<Key>[];
   chosen: string | null | undefined;
   onChoose: (key: Key) => void;

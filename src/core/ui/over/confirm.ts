@@ -4,15 +4,17 @@ import { showDialog } from './dialog';
 interface Question {
   title: string;
   message?: string;
-  /** What the button says that does it; the other one is "cancel". */
+  /** What the button says that does it. */
   yes: string;
+  /** "Cancel", where nothing is given. */
+  no?: string;
   isDestructive?: boolean;
 }
 
 /** Whether the user really wants it. Leaving the question means no. */
-export async function confirm({ title, message, yes, isDestructive = false }: Question): Promise<boolean> {
+export async function confirm({ title, message, yes, no = i18n.t('common.cancel'), isDestructive = false }: Question): Promise<boolean> {
   const buttons = [
-    { label: i18n.t('common.cancel'), style: 'cancel' },
+    { label: no, style: 'cancel' },
     { label: yes, style: isDestructive ? 'destructive' : 'default' },
   ] as const;
   return (await showDialog({ title, message, buttons })) === 1;

@@ -166,7 +166,7 @@ export function DocumentsStep({ form, choosePaper, isSending, submit, setStep }:
             key={key}
             accessibilityRole="button"
             disabled={isSending}
-            onPress={() => void choosePaper(key)}
+            onPress={() => choosePaper(key)}
             style={({ pressed }) => [
               styles.paper,
               { backgroundColor: colors.surface, borderColor: colors.border },

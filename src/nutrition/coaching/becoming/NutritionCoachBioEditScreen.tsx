@@ -58,11 +58,7 @@ function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }
     saving.send(
       (token) => nutritionApi.updateCoachProfile(token, { bio: bio.trim() }),
       () =>
-        void showDialog({
-          title: t('nutrition.bioSaved'),
-          message: t('nutrition.bioSavedMsg'),
-          buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        }),
+        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(onSaved),
     );
 
   return (

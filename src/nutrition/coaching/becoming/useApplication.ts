@@ -18,6 +18,7 @@ export function useApplication(onSent: () => unknown) {
   const [step, setStep] = useState<Step>(1);
   const [form, setForm] = useState<ApplicationForm>(emptyApplication);
   const [hasAccepted, setHasAccepted] = useState(false);
+  const picking = useSend(() => t('nutrition.coachAppPickError'), { as: 'anyone' });
   const accepting = useSend(() => t('nutrition.coachAppCgvError'));
   const sending = useSend(t('nutrition.coachAppSubmitError'));
   const terms = coachTerms(t, settings.company);
@@ -48,16 +49,12 @@ export function useApplication(onSent: () => unknown) {
       },
     );
 
-  async function choosePaper(key: PaperKey): Promise<void> {
-    try {
-      const file = await pickPaper();
+  const choosePaper = (key: PaperKey) =>
+    picking.send(pickPaper, (file) => {
       if (!file) return;
       if (form.papers[key]) discardFile(form.papers[key].uri);
       setForm((now) => ({ ...now, papers: { ...now.papers, [key]: file } }));
-    } catch {
-      void showDialog({ title: t('common.error'), message: t('nutrition.coachAppPickError') });
-    }
-  }
+    });
 
   /** Papers take their time on a bad line: the answer may get lost although they have arrived. */
   async function hasArrived(token: string): Promise<boolean> {
@@ -79,11 +76,7 @@ export function useApplication(onSent: () => unknown) {
     sending.send(
       apply,
       () =>
-        void showDialog({
-          title: t('nutrition.coachAppSentTitle'),
-          message: t('nutrition.coachAppSentMsg'),
-          buttons: [{ label: t('common.ok'), onPress: onSent }],
-        }),
+        void showDialog({ title: t('nutrition.coachAppSentTitle'), message: t('nutrition.coachAppSentMsg') }).then(onSent),
     );
 
   return {

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
+import { useShownError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { appendFile } from '@/platform/files/formFile';
 import { discardFile } from '@/platform/files/localFile';
@@ -13,12 +13,7 @@ export function useApplicationStatus() {
   const { busy, send } = useSend(t('nutrition.coachStatusDocError'));
   const { data, failure, isLoading, reload } = useLoaded(['my application'], nutritionApi.getMyApplication);
 
-  const tellFailure = useEffectEvent(
-    () => void showDialog({ title: t('common.error'), message: t('nutrition.coachStatusLoadError') }),
-  );
-  useEffect(() => {
-    if (failure) tellFailure();
-  }, [failure]);
+  useShownError(failure, t('nutrition.coachStatusLoadError'));
 
   async function pickAndSend(token: string, key: PaperKey): Promise<boolean> {
     const file = await pickPaper();

@@ -6,27 +6,15 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
+import { useStored } from '@/core/hooks/useStored';
 import i18n from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
-import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';
+import { isPedometerEnabled } from '@/nutrition/shared/steps/steps';
 import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
 import { systemClock } from '@/platform/clock';
-import { secureStorage } from '@/platform/secureStorage';
 import { speech } from '@/platform/media/speech';
 import { createCoachChat } from './coachChat';
 import { useRecipients } from './useRecipients';
-
-/** Whether messages carry today's steps. */
-function useStepSharing(): boolean {
-  const [isOn, setIsOn] = useState(true);
-  useEffect(() => {
-    secureStorage.getItem(SWITCH_KEY).then(
-      (stored) => setIsOn(stored === null || stored === 'true'),
-      () => {},
-    );
-  }, []);
-  return isOn;
-}
 
 export function useCoachChat() {
   const { token } = useAuth();
@@ -38,7 +26,7 @@ export function useCoachChat() {
   const { hasCoach, recipients, toggle } = useRecipients();
   const { send } = useSend(i18n.t('nutrition.errorGeneric'), { several: true });
   const { isAvailable, steps, walkingMinutes } = usePedometer();
-  const sharesSteps = useStepSharing();
+  const [sharesSteps] = useStored(true, isPedometerEnabled);
 
   useEffect(() => {
     if (!isInView || !token) return;

@@ -59,11 +59,7 @@ function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormPro
     send(
       (token) => nutritionApi.saveCoachRating(token, coachUserId, rating, comment.trim() || undefined),
       () =>
-        void showDialog({
-          title: t('nutrition.ratingThanks'),
-          message: t('nutrition.ratingThanksMsg'),
-          buttons: [{ label: t('common.ok'), onPress: onSaved }],
-        }),
+        void showDialog({ title: t('nutrition.ratingThanks'), message: t('nutrition.ratingThanksMsg') }).then(onSaved),
     );
 
   return (

@@ -1,6 +1,5 @@
-import { apiErrorStatus } from '@/core/api/errorTexts';
+import { orNull } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachProfile } from '@/core/api/records/coaching';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -9,21 +8,12 @@ import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { priceOf } from './coachRules';
 
-async function findCoach(coachUserId: number): Promise<CoachProfile | null> {
-  try {
-    return (await nutritionApi.getPublicCoach(coachUserId)).coach ?? null;
-  } catch (failure) {
-    if (apiErrorStatus(failure) === 404) return null;
-    throw failure;
-  }
-}
-
 async function load(token: string, coachUserId: number) {
-  const [coach, mine] = await Promise.all([
-    findCoach(coachUserId),
+  const [found, mine] = await Promise.all([
+    orNull(nutritionApi.getPublicCoach(coachUserId)),
     nutritionApi.getMyCoachInfo(token).catch(() => null),
   ]);
-  return { coach, myCoachId: mine?.user_id };
+  return { coach: found?.coach ?? null, myCoachId: mine?.user_id };
 }
 
 /** One coach's public page, and the follow-up that the user begins or ends there. */
@@ -70,11 +60,7 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
     if (!isSure) return;
     revoking.send(nutritionApi.revokeCoach, () => {
       change((held) => ({ ...held, myCoachId: undefined }));
-      void showDialog({
-        title: t('nutrition.coachRevoked'),
-        message: t('nutrition.coachRevokedMsg'),
-        buttons: [{ label: t('common.ok'), onPress: onRevoked }],
-      });
+      void showDialog({ title: t('nutrition.coachRevoked'), message: t('nutrition.coachRevokedMsg') }).then(onRevoked);
     });
   }
 

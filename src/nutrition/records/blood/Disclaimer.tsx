@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useStored } from '@/core/hooks/useStored';
 import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { secureStorage } from '@/platform/secureStorage';
 import { Notice } from '../frame/Notice';
@@ -8,13 +8,7 @@ const ACKNOWLEDGED_KEY = 'nutrition_blood_disclaimer_ack';
 
 /** Whether somebody on this phone has read what the AI can't do. */
 export function useDisclaimer() {
-  const [isRead, setIsRead] = useState(false);
-  useEffect(() => {
-    secureStorage.getItem(ACKNOWLEDGED_KEY).then(
-      (value) => value === '1' && setIsRead(true),
-      () => {},
-    );
-  }, []);
+  const [isRead, setIsRead] = useStored(false, async () => (await secureStorage.getItem(ACKNOWLEDGED_KEY)) === '1');
   const acknowledge = (): void => {
     setIsRead(true);
     secureStorage.setItem(ACKNOWLEDGED_KEY, '1').catch(() => {});

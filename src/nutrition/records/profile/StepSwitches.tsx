@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useStored } from '@/core/hooks/useStored';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import {
@@ -6,6 +6,7 @@ import {
   requestHealthPermission,
   setHealthSourceEnabled,
 } from '@/nutrition/shared/steps/healthSource';
+import { isPedometerEnabled } from '@/nutrition/shared/steps/steps';
 import { SWITCH_KEY } from '@/nutrition/shared/steps/stepSync';
 import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
 import { secureStorage } from '@/platform/secureStorage';
@@ -13,16 +14,8 @@ import { secureStorage } from '@/platform/secureStorage';
 /** Where steps come from, on a phone that counts them; both switches take effect at once. */
 export function StepSwitches() {
   const { isAvailable } = usePedometer();
-  const [isCounting, setIsCounting] = useState(true);
-  const [usesHealth, setUsesHealth] = useState(false);
-
-  useEffect(() => {
-    secureStorage.getItem(SWITCH_KEY).then(
-      (value) => value !== null && setIsCounting(value === 'true'),
-      () => {},
-    );
-    void isHealthSourceEnabled().then(setUsesHealth);
-  }, []);
+  const [isCounting, setIsCounting] = useStored(true, isPedometerEnabled);
+  const [usesHealth, setUsesHealth] = useStored(false, isHealthSourceEnabled);
 
   function switchCounter(isOn: boolean): void {
     setIsCounting(isOn);

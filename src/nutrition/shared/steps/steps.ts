@@ -23,7 +23,7 @@ const stepSync = createStepSync({
   putSteps: nutritionApi.putSteps,
 });
 
-export const { syncSteps } = stepSync;
+export const { syncSteps, isPedometerEnabled } = stepSync;
 
 export const pedometerServices: PedometerServices = {
   ...stepSync,

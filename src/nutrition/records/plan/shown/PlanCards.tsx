@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { DietPlan, DietRotationPlan } from '@/core/api/records/diet';
 import type { DietPlanDetail } from '@/core/api/records/health';
 import { Button } from '@/core/ui/Button';
@@ -10,7 +10,7 @@ import { MealDays } from '../../frame/MealDays';
 import { WeeklyFoodsBlock } from '../../frame/WeeklyFoodsBlock';
 import { dietEmoji, MEAL_SLOTS, rotationText, WEEKDAY_LABELS } from '../planTables';
 import { ShoppingByWeek, ShoppingListBlock } from './ShoppingLists';
-import { WeekTab } from './WeekTab';
+import { WeekTabs } from './WeekTabs';
 
 /** The plan that is followed week by week. */
 export function PlanCard({ plan, onOpenJournal }: { plan: DietPlan; onOpenJournal: () => void }) {
@@ -60,17 +60,11 @@ export function RotationBlock({ rotation }: { rotation: DietRotationPlan }) {
       <Card style={styles.card}>
         <Text accessibilityRole="header" style={styles.title}>{`🔄 Cycle de ${rotation.cycle_weeks} semaines`}</Text>
         <Overview text={rotation.rotation_overview} />
-        <View style={styles.tabs}>
-          {weeks.map(({ week_number, diet_type }, index) => (
-            <WeekTab
-              key={index}
-              number={week_number}
-              dietType={diet_type}
-              isShown={index === shown}
-              onPress={() => setShown(index)}
-            />
-          ))}
-        </View>
+        <WeekTabs
+          weeks={weeks.map(({ week_number, diet_type }) => ({ number: week_number, dietType: diet_type }))}
+          shown={shown}
+          onShow={setShown}
+        />
         <Text accessibilityRole="header" style={styles.title}>{`${dietEmoji(week.diet_type)} ${week.diet_name}`}</Text>
         <Lines title="📌 Points clés" items={week.key_points} />
         <MealDays days={week.example_days} dayLabels={WEEKDAY_LABELS} slots={MEAL_SLOTS} />
@@ -91,5 +85,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 20 },
   italic: { fontStyle: 'italic' },
   centred: { textAlign: 'center' },
-  tabs: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

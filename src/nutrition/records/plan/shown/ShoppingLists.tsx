@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { Lines } from '../../frame/Lines';
 import { SHOPPING_CATEGORIES } from '../planTables';
-import { WeekTab } from './WeekTab';
+import { WeekTabs } from './WeekTabs';
 import { dietTypeOfWeek } from './weeks';
 
 export function ShoppingListBlock({ shopping }: { shopping: ShoppingList }) {
@@ -29,7 +29,10 @@ export function ShoppingListBlock({ shopping }: { shopping: ShoppingList }) {
 /** A list for each diet of the rotation, found by week. */
 export function ShoppingByWeek({ plan }: { plan: DietPlan }) {
   const [shown, setShown] = useState(0);
-  const weeks = Array.from({ length: plan.total_weeks || 0 }, (_, index) => index);
+  const weeks = Array.from({ length: plan.total_weeks || 0 }, (_, index) => ({
+    number: index + 1,
+    dietType: dietTypeOfWeek(plan, index),
+  }));
   const type = dietTypeOfWeek(plan, shown);
   const list = type === undefined ? undefined : plan.shopping_lists?.[type];
   return (
@@ -37,16 +40,8 @@ export function ShoppingByWeek({ plan }: { plan: DietPlan }) {
       <Text accessibilityRole="header" style={styles.heading}>
         🛒 Liste de courses par semaine
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.weeks}>
-        {weeks.map((week) => (
-          <WeekTab
-            key={week}
-            number={week + 1}
-            dietType={dietTypeOfWeek(plan, week)}
-            isShown={week === shown}
-            onPress={() => setShown(week)}
-          />
-        ))}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <WeekTabs weeks={weeks} shown={shown} onShow={setShown} />
       </ScrollView>
       {list ? <ShoppingListBlock shopping={list} /> : <Text style={styles.note}>Aucune liste pour ce type.</Text>}
     </View>
@@ -56,7 +51,6 @@ export function ShoppingByWeek({ plan }: { plan: DietPlan }) {
 const styles = StyleSheet.create({
   block: { gap: 10 },
   heading: { fontSize: 15, fontWeight: '700' },
-  weeks: { gap: 8 },
   list: { gap: 10, padding: 12, borderRadius: radius.md },
   note: { fontSize: 14, lineHeight: 20, fontStyle: 'italic' },
 });

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { Notice } from '../../frame/Notice';
@@ -28,43 +29,37 @@ export function DietStep({ choices, change }: Wizard) {
           text={`ℹ️ Maximum atteint (${most} type(s) pour ${weeks} sem.). Désélectionnez-en un pour en changer.`}
         />
       ) : null}
-      <View style={styles.chips}>
-        {DIET_TYPES.map(({ key, label, emoji, description }) => {
-          const position = dietTypes.indexOf(key);
-          const isChosen = position >= 0;
-          return (
-            <Pressable
-              key={key}
-              role="checkbox"
-              aria-checked={isChosen}
-              aria-label={label}
-              disabled={isFull && !isChosen}
-              onPress={() => change((now) => withDietType(now, key))}
-              style={[
-                styles.chip,
-                { borderColor: colors.border },
-                isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
-                isFull && !isChosen && styles.dim,
-              ]}
-            >
-              <Text aria-hidden style={styles.emoji}>
-                {emoji}
-              </Text>
-              <Text style={styles.label}>{label}</Text>
-              <Text color="secondary" style={styles.description}>
-                {description.join('\n')}
-              </Text>
-              {isChosen && dietTypes.length > 1 ? (
-                <View style={[styles.position, { backgroundColor: colors.primary }]}>
-                  <Text color="inverted" style={styles.number}>
-                    {position + 1}
-                  </Text>
-                </View>
-              ) : null}
-            </Pressable>
-          );
-        })}
-      </View>
+      <ChoiceGroup
+        choices={DIET_TYPES.map((type) => ({ ...type, disabled: isFull && !dietTypes.includes(type.key) }))}
+        chosen={dietTypes}
+        onChoose={(key) => change((now) => withDietType(now, key))}
+        style={styles.chips}
+        choiceStyle={(isChosen, { disabled }) => [
+          styles.chip,
+          { borderColor: colors.border },
+          isChosen && { borderColor: colors.primary, backgroundColor: `${colors.primary}22` },
+          disabled && styles.dim,
+        ]}
+      >
+        {(isChosen, { key, label, emoji, description }) => (
+          <>
+            <Text aria-hidden style={styles.emoji}>
+              {emoji}
+            </Text>
+            <Text style={styles.label}>{label}</Text>
+            <Text color="secondary" style={styles.description}>
+              {description.join('\n')}
+            </Text>
+            {isChosen && dietTypes.length > 1 ? (
+              <View style={[styles.position, { backgroundColor: colors.primary }]}>
+                <Text color="inverted" style={styles.number}>
+                  {dietTypes.indexOf(key) + 1}
+                </Text>
+              </View>
+            ) : null}
+          </>
+        )}
+      </ChoiceGroup>
     </Section>
   );
 }
