@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Service } from './service';
+import type { Server } from 'socket.io';
 import { spoiled, type Spoiling } from './spoiled';
+import type { World } from './world';
 
 type Trouble =
   | { kind: 'delay'; milliseconds: number }
@@ -19,8 +20,19 @@ type EmitTrouble = 'lose' | 'lose-answer';
 
 export type Controls = ReturnType<typeof createControls>;
 
+/** What the controls need of the service. */
+interface Controlled {
+  world: World;
+  realtime: Server;
+  now: () => number;
+  moveClock: (milliseconds: number) => void;
+  toUser: (userId: number, event: string, payload: unknown) => void;
+  issueToken: (userId: number, kind?: 'user', lifetime?: number) => string;
+  revokeToken: (token: string) => void;
+}
+
 /** What only a test may do to the service: bans, dead tokens, broken answers, cut lines. */
-export function createControls(service: Service) {
+export function createControls(service: Controlled) {
   const planned: Planned[] = [];
   const plannedEmits: { event: string; userId?: number; times: number; trouble: EmitTrouble }[] = [];
   let spoiling: Spoiling | undefined;

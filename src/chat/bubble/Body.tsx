@@ -3,7 +3,6 @@ import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { MessageBubbleProps } from './MessageBubble';
 import { AlbumBody } from './AlbumBody';
 import { HiddenPhotoLine, PhotoBody } from './PhotoBody';
 import { ContactBody, FileBody, LocationBody } from './SharedThings';
@@ -13,11 +12,20 @@ import type { Translating } from './useMessageTranslation';
 import { VideoBubble } from './VideoBubble';
 import { VoiceBody } from './VoiceBody';
 
-interface BodyProps
-  extends Pick<
-    MessageBubbleProps,
-    'message' | 'isOwn' | 'currentUserId' | 'hidePhotoInFeed' | 'isActiveVideo' | 'onPressContact' | 'onHelp' | 'onResolveSignal'
-  > {
+/** A message and what can be done with the things in it. */
+export interface ShownMessage {
+  message: ChatMessage;
+  isOwn: boolean;
+  currentUserId?: number;
+  hidePhotoInFeed?: boolean;
+  /** The one video that plays inside the list. */
+  isActiveVideo?: boolean;
+  onPressContact?: (contact: MessageMetadata) => void;
+  onHelp?: (messageId: number) => void;
+  onResolveSignal?: (message: ChatMessage) => void;
+}
+
+interface BodyProps extends ShownMessage {
   details: MessageMetadata;
   /** Only for a picture or video, which decides how wide it may be. */
   quoteBlock: ReactNode;

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
+import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Contained } from '@/core/ui/Contained';
 import { BareView, HoldArea } from '@/platform/layout/bare';
-import { Body } from './Body';
+import { Body, type ShownMessage } from './Body';
 import { detailsOf } from './details';
 import { Footer } from './Footer';
 import { frameStyle } from './frame';
@@ -20,19 +20,13 @@ import { resolveBubbleColor } from './bubbleColors';
 import { resolveSignalLabel } from './signalLabel';
 import { bubbleWidth } from './widest';
 
-export interface MessageBubbleProps {
-  message: ChatMessage;
-  isOwn: boolean;
+export interface MessageBubbleProps extends ShownMessage {
   /** The row above is by the same sender and just as old: their name and picture are not said again. */
   continuesSender?: boolean;
   senderName?: string | null;
   senderAvatarUrl?: string | null;
   senderColorKey?: string | null;
   senderLanguage?: string | null;
-  currentUserId?: number;
-  hidePhotoInFeed?: boolean;
-  /** The one video that plays inside the list. */
-  isActiveVideo?: boolean;
   datingMatchPercent?: number;
   datingRelationshipIntent?: string;
   /** On the first picture of an album: all of its pictures, in order. */
@@ -40,9 +34,6 @@ export interface MessageBubbleProps {
   /** A bubble is drawn again when a property changes, so every handler must stay the same function. */
   onLongPress: (message: ChatMessage) => void;
   onPressSender: (senderId: number) => void;
-  onPressContact?: (contact: MessageMetadata) => void;
-  onHelp?: (messageId: number) => void;
-  onResolveSignal?: (message: ChatMessage) => void;
   onReact?: (messageId: number, emoji: string) => void;
   onOpenComments?: (message: ChatMessage) => void;
   onPressDatingBadge?: (senderId: number) => void;

@@ -1,6 +1,6 @@
 import { BottomSheet } from '@/core/ui/over/BottomSheet';
 import { useTranslation } from '@/i18n';
-import type { ChatInputProps } from './ChatInput';
+import type { ChatInputProps } from './chatInputProps';
 import { SheetRow } from '../actions/SheetRow';
 
 type Pickers = Pick<

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ChatInput, type ChatInputProps } from './ChatInput';
+import { ChatInput } from './ChatInput';
+import type { ChatInputProps } from './chatInputProps';
 import { useDraftField } from '../drafts';
 import type { OpenChat } from '../useChatRoom';
 

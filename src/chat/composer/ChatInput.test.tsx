@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
-import { ChatInput, type ChatInputProps } from './ChatInput';
+import { ChatInput } from './ChatInput';
+import type { ChatInputProps } from './chatInputProps';
 import type { AttachmentOutcome } from '../engine/chatRoomState';
 
 jest.mock('@/platform/media/recorder', () => ({ recorder: {} }));

@@ -1,73 +1,21 @@
 import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
-import type { MessageQuote, PendingVideo, PickedFile } from '@/core/api/records/chat';
-import type { VignetteCategory } from '@/core/api/records/rooms';
+import type { MessageQuote } from '@/core/api/records/chat';
 import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/text/textEntry';
 import { AttachSheet } from './AttachSheet';
+import type { ChatInputProps } from './chatInputProps';
 import { ComposerButton } from './ComposerButton';
 import { ComposerChips } from './ComposerChips';
 import { DraftField } from './DraftField';
 import { nextToSend } from './nextToSend';
 import { SendButton } from './SendButton';
-import { giveBack, hasWords, newDraft, type Draft } from '../drafts';
-import type { AttachmentOutcome, ImageSource } from '../engine/chatRoomState';
+import { giveBack, hasWords, newDraft } from '../drafts';
 
 const LONGEST_TEXT = 2000;
-
-export interface ChatInputProps {
-  /** Holds what is typed, also while no composer is open; one of its own when not given. */
-  draft?: Draft;
-  onSendText: (text: string, quote?: MessageQuote) => void;
-  onPickImage: (source: ImageSource) => void;
-  onPickLocation: () => void;
-  onPickFile: () => void;
-  /** An attachment is on its way; meanwhile the user can write on, and send texts. */
-  isSending?: boolean;
-  /** How much of it has left the phone. */
-  sendingPercent?: number | null;
-  isFindingPosition?: boolean;
-
-  /** Replaces what is typed, each time `prefillNonce` changes. */
-  prefillText?: string | null;
-  prefillNonce?: number;
-  activeSignal?: VignetteCategory | null;
-  onCancelSignal?: () => void;
-
-  replyingTo?: MessageQuote | null;
-  /** Also called after every send. */
-  onCancelReply?: () => void;
-  /** The photos that the reply went with could not be sent: it is to be shown again, unless there is another by now. */
-  onRestoreReply?: (quote: MessageQuote) => void;
-
-  allowVoice?: boolean;
-  onSendVoice?: (uri: string, durationSeconds: number, file: PickedFile) => void;
-
-  pendingImage?: PickedFile | null;
-  onCancelPendingImage?: () => void;
-  onSendImage?: (caption: string, quote?: MessageQuote) => Promise<AttachmentOutcome> | void;
-
-  /** The attach sheet offers several photos only with this. */
-  onPickAlbum?: () => void;
-  pendingAlbum?: PickedFile[] | null;
-  onCancelPendingAlbum?: () => void;
-  onSendAlbum?: (caption: string, quote?: MessageQuote) => Promise<AttachmentOutcome> | void;
-
-  onPickVideo?: () => void;
-  isUploadingVideo?: boolean;
-  videoProgressLabel?: string | null;
-  pendingVideo?: PendingVideo | null;
-  onCancelPendingVideo?: () => void;
-  onSendVideo?: (quote?: MessageQuote) => void;
-
-  /** There is a call button only with this. */
-  onCallPress?: () => void;
-  /** The attach sheet offers receipts only with this. */
-  onPickReceipt?: () => void;
-}
 
 /** The composer at the foot of a chat. It sends nothing itself, and a message that comes in leaves it as it is. */
 export const ChatInput = memo(function ChatInput(props: ChatInputProps) {

@@ -7,7 +7,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { ChatInputProps } from './ChatInput';
+import type { ChatInputProps } from './chatInputProps';
 import { quotePreview } from '../bubble/quotes';
 
 interface ComposerChipsProps extends ChatInputProps {

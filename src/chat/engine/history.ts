@@ -1,16 +1,9 @@
-import type { ChatMessage } from '@/core/api/records/chat';
 import type { Store } from '@/core/store';
 import { messagesFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
-import { PAGE_LENGTH } from './resync';
+import { type Page, PAGE_LENGTH } from './resync';
 import type { ChatAccount, ChatServices } from './services';
-
-export interface Page {
-  messages: ChatMessage[];
-  /** There may be more beyond it, whatever of it can be shown. */
-  isFull: boolean;
-}
 
 export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 

@@ -1,10 +1,6 @@
+import type { SessionCheckResult } from '@/core/auth/tokenExpiry';
 import { API_BASE_URL } from '@/platform/settings';
 import { fieldOf, parseJson, TUNNEL_HEADERS } from './request';
-
-export type SessionCheckResult =
-  | { kind: 'ok' }
-  | { kind: 'http'; status: number; code: string | null }
-  | { kind: 'network' };
 
 /** Asks whether the service still accepts a token, without telling the account's own watchers. */
 export async function checkPassengerSession(token: string, timeout = 15_000): Promise<SessionCheckResult> {

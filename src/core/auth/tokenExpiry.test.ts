@@ -1,5 +1,4 @@
-import type { SessionCheckResult } from '@/core/api/checkPassengerSession';
-import { decodeJwtExpMs, jwtExpiryMs, sessionVerdict } from './tokenExpiry';
+import { decodeJwtExpMs, jwtExpiryMs, type SessionCheckResult, sessionVerdict } from './tokenExpiry';
 
 const NOW = Date.UTC(2026, 5, 1);
 const MINUTE = 60_000;

@@ -1,4 +1,7 @@
-import type { SessionCheckResult } from '@/core/api/checkPassengerSession';
+export type SessionCheckResult =
+  | { kind: 'ok' }
+  | { kind: 'http'; status: number; code: string | null }
+  | { kind: 'network' };
 
 type SessionVerdict = 'alive' | 'dead' | 'unknown';
 

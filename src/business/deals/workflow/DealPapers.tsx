@@ -9,7 +9,6 @@ import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
 import { PromptModal } from '../../shared/PromptModal';
 import { useOpenPaper } from '../../shared/useOpenPaper';
-import type { Act } from './DealWorkflow';
 
 const STATUS_COLORS: Record<string, string> = {
   demande: '#6B7280',
@@ -18,6 +17,9 @@ const STATUS_COLORS: Record<string, string> = {
   valide: '#10B981',
   refuse: '#EF4444',
 };
+
+/** Sends something with the company's session and reads the deal anew. */
+export type Act = (send: (token: string) => Promise<unknown>) => void;
 
 interface DealPapersProps {
   papers: readonly DealDocument[];

@@ -13,7 +13,7 @@ import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { LoadError } from '../../shared/LoadError';
-import { DealPapers } from './DealPapers';
+import { type Act, DealPapers } from './DealPapers';
 import { StageStrip } from './StageStrip';
 
 async function loadWorkflow(token: string, dealId: number) {
@@ -25,9 +25,6 @@ async function loadWorkflow(token: string, dealId: number) {
   ]);
   return { progress, gate, actions, documents };
 }
-
-/** Sends something with the company's session and reads the deal anew. */
-export type Act = (send: (token: string) => Promise<unknown>) => void;
 
 interface DealWorkflowProps {
   dealId: number;
