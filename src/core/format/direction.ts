@@ -6,4 +6,4 @@ export const runsRightToLeft = (text: string): boolean => RIGHT_TO_LEFT.test(/\p
 export const NAME_SET_APART = '\u2068';
 
 /** A name inside a sentence that may run the other way; without this its "@" would jump to the wrong side. */
-export const isolated = (name: string): string => `${NAME_SET_APART}${name}\u2069`;
+export const isolated = (name: string): string => name && `${NAME_SET_APART}${name}\u2069`;

@@ -151,7 +151,7 @@ function Advance({ gate: { canAdvance, nextStage, blocking = [] }, busy, onAdvan
         onPress={() => nextStage && onAdvance(nextStage.id)}
       />
       {blocking.length > 0 ? (
-        <Text color="danger">{t('crmDeal.blockedBy', { list: blocking.map(({ label }) => label).join(', ') })}</Text>
+        <Text color="danger">{t('crmDeal.blockedBy', { list: blocking.flatMap(({ label }) => label || []).join(', ') })}</Text>
       ) : null}
     </>
   );

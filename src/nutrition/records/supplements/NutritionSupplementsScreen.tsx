@@ -46,7 +46,7 @@ export function NutritionSupplementsScreen() {
           <Text color="secondary">{takenText(taken)}</Text>
         </View>
         {SUPPLEMENT_CATEGORIES.map(({ category, title }) => {
-          const own = supplements.filter((supplement) => supplement.category === category);
+          const own = supplements.filter((supplement) => (supplement.category || 'supplement') === category);
           if (own.length === 0) return null;
           return (
             <View key={category} style={styles.section}>
