@@ -7,7 +7,9 @@ import { fail } from './steps.mjs';
  * answer can be held against it while the app runs. `--check` only tells whether that is still so.
  */
 
-const FILE = 'src/core/api/answers/shapes.json';
+const FOLDER = 'src/core/api/answers';
+/** Who asks from these folders brings the shapes along, so that home does without them. */
+const AREAS = { '/core/api/business/': 'business', '/src/business/': 'business', '/core/api/nutrition/': 'nutrition', '': 'common' };
 /** Where answers enter; a function that hands its own answer type on to it is followed to its callers. */
 const ENTRANCE = 'request';
 const ID = /^(id|key|slug)$|(_id|[a-z]Id)$/;
@@ -39,7 +41,8 @@ function expectationOf(type, place, name = '') {
 
   if (!end && ID.test(name) && all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return 'id';
   if (all(ts.TypeFlags.NumberLike)) return (!end && COUNT.test(name) ? 'count' : 'number') + end;
-  if (all(ts.TypeFlags.StringLike)) return `text${end}`;
+  // A text that may be anything from missing to null needs no help.
+  if (all(ts.TypeFlags.StringLike)) return end === '?~' ? undefined : `text${end}`;
   if (all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return NAMING.test(name) ? undefined : `number${end}`;
   if (!all(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return undefined;
 
@@ -153,6 +156,8 @@ function methodOf(start, outer) {
 
 /** What each request is answered with. */
 const answers = {};
+/** Who asks for it. */
+const areas = {};
 
 function note(call, given, answer) {
   const made = functionOf(call.expression);
@@ -168,11 +173,14 @@ function note(call, given, answer) {
   // What doesn't begin a part of the path begins the query.
   const path = pathOf(call.arguments[0], given).replace(/\?.*|(?<!\/)~.*/, '');
   const key = `${methodOf(call.arguments[1], given) ?? 'GET'} ${path}`;
-  const expected = expectationOf(answer, key);
-  if (!expected) return;
+  const expected = expectationOf(checker.getNonNullableType(answer), key);
+  if (!(expected in records)) return;
   if (!path.startsWith('/') || path.startsWith('/~')) troubles.push(`${call.getSourceFile().fileName}: can't tell the path of ${call.getText().slice(0, 80)}`);
   else if ((answers[key] ?? expected) !== expected) troubles.push(`${key} is asked for with two types`);
   answers[key] = expected;
+  const { fileName } = call.getSourceFile();
+  const area = AREAS[Object.keys(AREAS).find((folder) => fileName.includes(folder))];
+  if (areas[key] !== 'common') areas[key] = area;
 }
 
 function callsIn(node, calls = []) {
@@ -210,21 +218,36 @@ for (let before = -1; before !== handedOn.size; ) {
 }
 for (const call of calls.filter(isAsking)) {
   const answer = answerOf(call);
-  if (!(answer.flags & ts.TypeFlags.TypeParameter)) note(call, new Map(), answer);
+  if (!(answer.flags & (ts.TypeFlags.TypeParameter | ts.TypeFlags.Unknown))) note(call, new Map(), answer);
 }
 
 if (troubles.length) fail(troubles.join('\n'));
 
-for (const path of Object.keys(answers).filter((key) => answers[key] === key)) {
-  answers[path] = records[path];
-  delete records[path];
+/** What an area's answers are made of, and whatever is in that. */
+function shapesOf(paths) {
+  const used = {};
+  function gather(fields) {
+    for (const expected of Object.values(fields)) {
+      const name = expected.replace(/^(\[\]|\{\})|[?~!]+$/g, '');
+      if (name in used || !(name in records)) continue;
+      used[name] = records[name];
+      gather(records[name]);
+    }
+  }
+  const own = Object.fromEntries(paths.map((path) => [path, records[answers[path]]]));
+  Object.values(own).forEach(gather);
+  return `{\n  "records": {\n${lines(used)}\n  },\n  "answers": {\n${lines(own)}\n  }\n}\n`;
 }
+
 const lines = (table) =>
   Object.keys(table)
     .sort()
     .map((name) => `    ${JSON.stringify(name)}: ${JSON.stringify(table[name])}`)
     .join(',\n');
-const text = `{\n  "records": {\n${lines(records)}\n  },\n  "answers": {\n${lines(answers)}\n  }\n}\n`;
 
-if (!process.argv.includes('--check')) writeFileSync(FILE, text);
-else if (readFileSync(FILE, 'utf8') !== text) fail(`${FILE} is older than the requests: run node scripts/answerShapes.mjs`);
+for (const area of new Set(Object.values(AREAS))) {
+  const file = `${FOLDER}/${area}.json`;
+  const text = shapesOf(Object.keys(answers).filter((path) => areas[path] === area));
+  if (!process.argv.includes('--check')) writeFileSync(file, text);
+  else if (readFileSync(file, 'utf8') !== text) fail(`${file} is older than the requests: run node scripts/answerShapes.mjs`);
+}

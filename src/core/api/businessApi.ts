@@ -1,3 +1,4 @@
+import './answers/business';
 import { agenda, conferences } from './business/agenda';
 import { accountant, backOffice, companyProfile, invoices } from './business/company';
 import { contacts, dealPapers, deals, dealWorkflow } from './business/crm';

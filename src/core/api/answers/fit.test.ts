@@ -1,3 +1,5 @@
+import './business';
+import './nutrition';
 import { fitAnswer } from './fit';
 
 const get = (path: string, answer: unknown) => fitAnswer('GET', path, answer);

@@ -1,4 +1,4 @@
-import shapes from './shapes.json';
+import common from './common.json';
 
 /**
  * Holds what the service answers against the types that its requests declare; `scripts/answerShapes.mjs` writes those
@@ -10,7 +10,14 @@ type Fields = Record<string, string>;
 /** Undefined where nothing can be made of a value. */
 type Read = (value: unknown) => unknown;
 
-const records = shapes.records as Record<string, Fields>;
+interface Shapes {
+  records: Record<string, Fields>;
+  answers: Record<string, Fields>;
+}
+
+const records: Shapes['records'] = {};
+/** Sorted, so that a word in its place comes before "~", which stands for any. */
+const answers: { key: string; parts: string[]; read: Read }[] = [];
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -93,14 +100,19 @@ function recordReader(name: string): Read {
   return reader;
 }
 
-let answers: { parts: string[]; read: Read }[] | undefined;
+/** An area of the app makes its answers known when it is opened. */
+export function expectAnswers(shapes: object): void {
+  const known = shapes as Shapes;
+  Object.assign(records, known.records);
+  for (const [key, shape] of Object.entries(known.answers)) {
+    answers.push({ key, parts: key.split('/'), read: readerOf(shape, key.startsWith('GET')) });
+  }
+  answers.sort((one, other) => (one.key < other.key ? -1 : 1));
+}
+
+expectAnswers(common);
 
 function answerReader(method: string, path: string): Read | undefined {
-  // Sorted, so that a word in its place comes before "~", which stands for any.
-  answers ??= Object.entries<string | Fields>(shapes.answers as Record<string, string | Fields>).map(([key, shape]) => ({
-    parts: key.split('/'),
-    read: readerOf(typeof shape === 'string' ? (records[shape.replace(/[?~]+$/, '')] ?? {}) : shape, key.startsWith('GET')),
-  }));
   const parts = `${method} ${path.replace(/\?.*/, '')}`.split('/');
   return answers.find(
     (one) => one.parts.length === parts.length && one.parts.every((part, index) => part === '~' || part === parts[index]),

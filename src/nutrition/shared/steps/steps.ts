@@ -1,4 +1,4 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { dailyLog } from '@/core/api/nutrition/tracking';
 import { loadSession } from '@/core/auth/sessionStore';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
@@ -20,7 +20,7 @@ const stepSync = createStepSync({
   readCounter: async () => ((await mayCount()) ? stepCounter.getCumulativeStepsAsync() : null),
   getHealthSteps,
   loadSession,
-  putSteps: nutritionApi.putSteps,
+  putSteps: dailyLog.putSteps,
 });
 
 export const { syncSteps, isPedometerEnabled } = stepSync;
@@ -32,6 +32,6 @@ export const pedometerServices: PedometerServices = {
   counter: stepCounter,
   sensor: stepSensor,
   foreground: appForeground,
-  putSteps: nutritionApi.putSteps,
+  putSteps: dailyLog.putSteps,
   completeHealthPermission,
 };

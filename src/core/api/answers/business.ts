@@ -1,0 +1,4 @@
+import business from './business.json';
+import { expectAnswers } from './fit';
+
+expectAnswers(business);

@@ -1,0 +1,4 @@
+import nutrition from './nutrition.json';
+import { expectAnswers } from './fit';
+
+expectAnswers(nutrition);
