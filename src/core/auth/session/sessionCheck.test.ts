@@ -1,4 +1,4 @@
-import type { SessionCheckResult } from './tokenExpiry';
+import type { SessionCheckResult } from '../tokenExpiry';
 import type { SavedAccount } from '@/core/api/records/account';
 import { request } from '@/core/api/request';
 import { getSocket } from '@/core/realtime/socket';
