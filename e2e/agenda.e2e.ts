@@ -84,11 +84,13 @@ road('a meeting is cancelled while the answer about another one is still to come
   const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
   scene.service.controls.plan(/agenda\/meetings\/\d+/, { kind: 'delay', milliseconds: 3000 });
   const meetings = ['Point de chantier', 'Livraison des'].map((name) => page.getByRole('button', { name }));
+  const [form, question] = [page.getByRole('dialog'), page.getByRole('alertdialog')];
   for (const meeting of meetings) {
     await meeting.click();
-    await press(page, 'Annuler le rendez-vous');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Annuler le rendez-vous' }).click();
-    if (meeting === meetings[0]) await press(page, 'Fermer');
+    await form.getByRole('button', { name: 'Annuler le rendez-vous' }).click();
+    await question.getByRole('button', { name: 'Annuler le rendez-vous' }).click();
+    await question.waitFor({ state: 'detached' });
+    if (meeting === meetings[0]) await form.getByRole('button', { name: 'Fermer' }).click();
   }
   for (const meeting of meetings) await meeting.waitFor({ state: 'detached' });
 });
