@@ -27,7 +27,9 @@ function Composer(props: ChatInputProps) {
   const { isSending = false, prefillText, prefillNonce, pendingImage, pendingAlbum, pendingVideo, replyingTo } = props;
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder();
+  const { isRecording, isResting, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(undefined, {
+    clipWaits: true,
+  });
   const [ownDraft] = useState(newDraft);
   const draft = props.draft ?? ownDraft;
   const [isAttaching, setIsAttaching] = useState(false);
@@ -95,7 +97,7 @@ function Composer(props: ChatInputProps) {
 
   return (
     <View style={[styles.composer, { backgroundColor: colors.surface, borderTopColor: colors.border }]}>
-      <ComposerChips {...props} isRecording={isRecording} onCancelRecording={() => void cancelRecording()} />
+      <ComposerChips {...props} {...{ isRecording, isResting }} onCancelRecording={() => void cancelRecording()} />
       <View style={styles.row}>
         {props.onCallPress && (
           <ComposerButton icon="📞" label={t('userProfile.call')} disabled={isBusy} onPress={props.onCallPress} />
@@ -121,7 +123,7 @@ function Composer(props: ChatInputProps) {
         <SendButton
           draft={draft}
           content={content}
-          isRecording={isRecording}
+          {...{ isRecording, isResting }}
           canTalk={Boolean(props.allowVoice) && !hasAttachment}
           onSend={send}
           onTalk={() => void talk()}

@@ -12,6 +12,7 @@ import { quotePreview } from '../bubble/quotes';
 
 interface ComposerChipsProps extends ChatInputProps {
   isRecording: boolean;
+  isResting: boolean;
   onCancelRecording: () => void;
 }
 
@@ -79,7 +80,9 @@ export function ComposerChips(props: ComposerChipsProps) {
             cancelLabel={`✕ ${t('chatInput.cancelRecording')}`}
             onCancel={props.onCancelRecording}
           >
-            <Text color="danger" style={styles.text}>{`🔴 ${t('chatInput.recording')}`}</Text>
+            <Text color="danger" style={styles.text}>
+              {props.isResting ? `🎤 ${t('comments.previewVoice')}` : `🔴 ${t('chatInput.recording')}`}
+            </Text>
           </Chip>
           {user?.preferred_language === 'ar' && (
             <Text color="secondary" style={styles.notice}>

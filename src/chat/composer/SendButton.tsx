@@ -7,6 +7,7 @@ interface SendButtonProps {
   draft: Draft;
   content: Omit<ComposerContent, 'hasText'>;
   isRecording: boolean;
+  isResting: boolean;
   /** With nothing to send, the button starts a recording. */
   canTalk: boolean;
   onSend: () => void;
@@ -14,14 +15,14 @@ interface SendButtonProps {
 }
 
 /** The composer's last button, which the first letter changes. */
-export function SendButton({ draft, content, isRecording, canTalk, onSend, onTalk }: SendButtonProps) {
+export function SendButton({ draft, content, isRecording, isResting, canTalk, onSend, onTalk }: SendButtonProps) {
   const { t } = useTranslation();
   const hasText = useHasText(draft);
   const next = nextToSend({ ...content, hasText });
   const { isSending } = content;
   return isRecording || (canTalk && !hasText) ? (
     <ComposerButton
-      icon={isRecording ? '⏹' : '🎤'}
+      icon={isResting ? '➤' : isRecording ? '⏹' : '🎤'}
       label={t(isRecording ? 'chatInput.receiptSend' : 'comments.previewVoice')}
       fill={isRecording ? 'danger' : 'primary'}
       busy={isSending}

@@ -18,14 +18,21 @@ function explainRefusal(): void {
   });
 }
 
-/** The app's microphone for one screen; a clip that still runs when the screen closes or is covered is dropped. */
-export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_PRESET) {
+/**
+ * The app's microphone for one screen. A clip that still runs when the screen is covered, by a call for instance, ends
+ * there; it is dropped, or waits for the user where `clipWaits`. When the screen closes it is dropped in any case.
+ */
+export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_PRESET, { clipWaits = false } = {}) {
   const [voice] = useState(() => new VoiceRecorder({ recorder, preset, onRefused: explainRefusal, discard: discardFile }));
   const isRecording = useSyncExternalStore(voice.subscribe, voice.isRecording);
+  const isResting = useSyncExternalStore(voice.subscribe, voice.isResting);
   const isFocused = useIsFocused();
-  useEffect(() => (isFocused ? voice.hold() : undefined), [voice, isFocused]);
+  useEffect(() => (isFocused ? voice.hold(clipWaits) : undefined), [voice, isFocused, clipWaits]);
+  useEffect(() => () => void voice.cancel(), [voice]);
   return {
     isRecording,
+    /** The recording has ended and waits to be sent or dropped. */
+    isResting,
     startRecording: voice.start,
     stopRecording: voice.stop,
     cancelRecording: voice.cancel,

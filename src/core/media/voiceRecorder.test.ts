@@ -88,3 +88,16 @@ test('two quick presses open one microphone', async () => {
   expect(await Promise.all(presses)).toEqual([true, true]);
   expect(state.opened).toBe(1);
 });
+
+test('a clip that waits frees the microphone, and is as long as what was said', async () => {
+  const { voice, state, start, leave } = setUp();
+  leave();
+  const cover = voice.hold(true);
+  await start();
+  state.now += 3000;
+  cover();
+  expect([state.microphones, voice.isRecording(), voice.isResting()]).toEqual([0, true, true]);
+  state.now += 60_000;
+  expect(await voice.stop()).toMatchObject({ uri: clip.uri, durationSeconds: 3 });
+  expect([voice.isRecording(), voice.isResting(), state.discarded]).toEqual([false, false, []]);
+});

@@ -22,6 +22,8 @@ export class VoiceRecorder {
   private running: RunningRecording | null = null;
   private starting: Promise<boolean> | null = null;
   private startedAt = 0;
+  /** Set once the microphone is free again and the clip waits for the user. */
+  private restedAt: number | null = null;
   private held = 0;
   private readonly listeners = createListeners();
 
@@ -30,6 +32,8 @@ export class VoiceRecorder {
   readonly subscribe = this.listeners.subscribe;
 
   readonly isRecording = () => this.running !== null;
+
+  readonly isResting = () => this.restedAt !== null;
 
   readonly getStatus = () => ({ isRecording: this.running !== null, metering: this.running?.level() });
 
@@ -58,7 +62,7 @@ export class VoiceRecorder {
   }
 
   readonly stop = async (): Promise<VoiceRecording | null> => {
-    const running = this.running;
+    const { running, restedAt } = this;
     this.setRunning(null);
     const clip = await running?.stop();
     if (!clip) return null;
@@ -68,7 +72,7 @@ export class VoiceRecorder {
       uri: clip.uri,
       name: `voice-${stoppedAt}${clip.extension}`,
       mimeType: clip.mimeType,
-      durationSeconds: Math.max(1, Math.round((stoppedAt - this.startedAt) / 1000)),
+      durationSeconds: Math.max(1, Math.round(((restedAt ?? stoppedAt) - this.startedAt) / 1000)),
     };
   };
 
@@ -78,22 +82,38 @@ export class VoiceRecorder {
     if (running) await this.drop(running);
   };
 
-  /** Keeps the recorder usable until the returned function is called; then the microphone is free again. */
-  readonly hold = () => {
+  /**
+   * Keeps the recorder usable until the returned function is called; then the microphone is free again, and what was
+   * said is dropped unless it is to wait.
+   */
+  readonly hold = (clipWaits = false) => {
     this.held += 1;
     return () => {
       this.held -= 1;
-      if (this.held === 0) void this.cancel();
+      if (this.held > 0) return;
+      if (clipWaits) this.rest();
+      else void this.cancel();
     };
   };
+
+  private rest(): void {
+    const { running } = this;
+    if (!running || this.restedAt !== null) return;
+    const { now = Date.now } = this.parts;
+    const clip = running.stop();
+    // Told to whoever asks for the clip.
+    clip.catch(() => {});
+    this.setRunning({ level: () => undefined, stop: () => clip }, now());
+  }
 
   private async drop(running: RunningRecording): Promise<void> {
     const clip = await running.stop().catch(() => null);
     if (clip) this.parts.discard(clip.uri);
   }
 
-  private setRunning(running: RunningRecording | null): void {
+  private setRunning(running: RunningRecording | null, restedAt: number | null = null): void {
     this.running = running;
+    this.restedAt = restedAt;
     this.listeners.tell();
   }
 }
