@@ -10,7 +10,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { confirm } from '@/core/ui/over/confirm';
@@ -83,7 +83,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
       ],
     });
 
-  const waiting = error ? <LoadFailure message={error} onRetry={reload} /> : <Loading />;
+  const waiting = <Pending failure={error} reload={reload} message={error} />;
   // Nobody comes to the archive before there was a first list, so from there the way back stays.
   if (!rows && tab === 'active') return <Screen>{waiting}</Screen>;
 

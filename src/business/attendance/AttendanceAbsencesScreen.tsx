@@ -11,11 +11,11 @@ import { Card } from '@/core/ui/Card';
 import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { FormPage } from '@/core/ui/FormPage';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { absenceWindow } from './attendanceTexts';
-import { MemberPlaceholder } from './MemberPlaceholder';
 
 export function AttendanceAbsencesScreen() {
   const { t } = useTranslation();
@@ -23,7 +23,7 @@ export function AttendanceAbsencesScreen() {
     ['absent days'],
     async (token) => (await attendanceApi.getAbsentDays(token, absenceWindow())).absentDays ?? [],
   );
-  if (!days.data) return <MemberPlaceholder {...days} />;
+  if (!days.data) return <PendingPage {...days} fallback={t('attendance.notActivated')} />;
   return (
     <FormPage>
       {days.data.length === 0 ? <EmptyState icon="✅" text={t('attendance.absentDaysEmpty')} /> : null}

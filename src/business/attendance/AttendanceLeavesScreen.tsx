@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { LeaveRequest } from '@/core/api/records/attendance';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -13,8 +12,7 @@ import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
@@ -28,11 +26,7 @@ export function AttendanceLeavesScreen() {
   return (
     <FormPage>
       <LeaveForm onSent={leaves.reload} />
-      {leaves.data ? null : leaves.failure ? (
-        <LoadFailure message={errorMessage(leaves.failure, '')} onRetry={leaves.reload} />
-      ) : (
-        <Loading />
-      )}
+      {leaves.data ? null : <Pending {...leaves} />}
       {leaves.data?.length === 0 && <Text color="secondary">Aucune demande d'absence.</Text>}
       {leaves.data && leaves.data.length > 0 && (
         <Text accessibilityRole="header" style={styles.heading}>

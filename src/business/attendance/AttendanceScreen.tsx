@@ -12,17 +12,17 @@ import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { FormPage } from '@/core/ui/FormPage';
 import { ListRow } from '@/core/ui/ListRow';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { Forward } from '@/core/ui/Forward';
 import { useTranslation } from '@/i18n';
 import { clockText, formatWorkedTime } from './attendanceTexts';
-import { MemberPlaceholder } from './MemberPlaceholder';
 
 export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
   const { t } = useTranslation();
   const status = useLoaded(['attendance'], attendanceApi.getStatus);
-  if (!status.data) return <MemberPlaceholder {...status} />;
+  if (!status.data) return <PendingPage {...status} fallback={t('attendance.notActivated')} />;
   const { member, current, week = [] } = status.data;
 
   return (

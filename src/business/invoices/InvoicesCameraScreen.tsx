@@ -5,8 +5,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { clearInvoiceCameraPending } from '@/core/preferences/devicePreferences';
 import { radius } from '@/core/theme/scales';
 import { showDialog } from '@/core/ui/over/dialog';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
@@ -58,11 +57,7 @@ function NoCamera({ navigation }: Pick<Props, 'navigation'>) {
     // Said once, whatever is drawn again meanwhile.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
-  return (
-    <Screen>
-      <Loading />
-    </Screen>
-  );
+  return <PendingPage />;
 }
 
 const styles = StyleSheet.create({

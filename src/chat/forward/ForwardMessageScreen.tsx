@@ -16,7 +16,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { showError, useShownError } from '@/core/ui/over/showError';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -98,13 +98,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
     }
   }
 
-  if (!targets && (isLoading || !failure)) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  if (!targets && (isLoading || !failure)) return <PendingPage />;
   return (
     <Screen>
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>

@@ -8,19 +8,21 @@ import { Text } from './Text';
 interface LoadFailureProps {
   /** What went wrong, in words … */
   message?: string | null;
-  /** … or as it was caught, for a screen that has no words of its own. */
+  /** … or as it was caught. */
   failure?: unknown;
+  /** The words for a failure that has none. */
+  fallback?: string;
   onRetry: () => unknown;
   /** One line above content that is still shown, in place of a page of its own. */
   compact?: boolean;
 }
 
-export function LoadFailure({ message, failure, onRetry, compact = false }: LoadFailureProps) {
+export function LoadFailure({ message, failure, fallback, onRetry, compact = false }: LoadFailureProps) {
   const { t } = useTranslation();
   return (
     <View role="alert" style={compact ? styles.line : styles.page}>
       <Text color="danger" numberOfLines={compact ? 3 : undefined} style={compact ? styles.lineText : styles.text}>
-        {message || errorMessage(failure, t('common.unknownError'))}
+        {message || errorMessage(failure, fallback || t('common.unknownError'))}
       </Text>
       <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />
     </View>

@@ -9,9 +9,7 @@ import { AddressSearchField } from '@/core/ui/fields/AddressSearchField';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
@@ -25,13 +23,7 @@ export function ShabbatScreen() {
   const shabbat = useShabbat();
   const { data, failure, reload } = shabbat.loaded;
 
-  if (!data) {
-    return (
-      <Screen>
-        {failure ? <LoadFailure message={errorMessage(failure, t('shabbat.errorLoad'))} onRetry={reload} /> : <Loading />}
-      </Screen>
-    );
-  }
+  if (!data) return <PendingPage failure={failure} reload={reload} fallback={t('shabbat.errorLoad')} />;
   const { settings, upcoming } = data;
   const hasPlace = typeof settings.shabbat_lat === 'number' && typeof settings.shabbat_lng === 'number';
   const reminds = settings.shabbat_reminder_enabled;

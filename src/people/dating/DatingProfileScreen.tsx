@@ -10,9 +10,8 @@ import { DateField } from '@/core/ui/fields/DateField';
 import { FormPage } from '@/core/ui/FormPage';
 import { Labelled } from '@/core/ui/fields/LabelledField';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { NumberField } from '@/core/ui/fields/NumberField';
-import { Screen } from '@/core/ui/Screen';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -42,7 +41,7 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
   const { user } = useAuth();
   const own = useDatingProfile(() => navigation.popTo('DatingDiscover'));
   const { profile, form, edit } = own;
-  if (!own.isRead) return <Screen>{own.failure ? <LoadFailure failure={own.failure} onRetry={own.reload} /> : <Loading />}</Screen>;
+  if (!own.isRead) return <PendingPage {...own} />;
   return (
     <FormPage>
       {own.failure ? <LoadFailure compact failure={own.failure} onRetry={own.reload} /> : null}

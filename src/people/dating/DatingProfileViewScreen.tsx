@@ -1,15 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
-import { errorMessage } from '@/core/api/errorTexts';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { FormPage } from '@/core/ui/FormPage';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { PersonFacts, personName, personPicture } from './PersonFacts';
@@ -30,17 +27,7 @@ export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'Dati
       ({ status }) => WAITING.includes(status) && change((view) => ({ ...view, isPending: true })),
     );
 
-  if (!data) {
-    return (
-      <Screen>
-        {failure ? (
-          <LoadFailure message={errorMessage(failure, t('dating.errorLoadProfile'))} onRetry={reload} />
-        ) : (
-          <Loading />
-        )}
-      </Screen>
-    );
-  }
+  if (!data) return <PendingPage failure={failure} reload={reload} fallback={t('dating.errorLoadProfile')} />;
   const { profile, isMatched, dmRoomId, hasReceivedRequest, isPending } = data;
   return (
     <FormPage>

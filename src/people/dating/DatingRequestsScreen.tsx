@@ -13,8 +13,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
 import { FormPage } from '@/core/ui/FormPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -46,7 +45,7 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
       },
     );
 
-  if (!requests || !user) return <Screen>{failure ? <LoadFailure failure={failure} onRetry={reload} /> : <Loading />}</Screen>;
+  if (!requests || !user) return <PendingPage failure={failure} reload={reload} />;
   const received = requests.filter(({ recipient_id }) => recipient_id === user.id);
   const sent = requests.filter(({ sender_id }) => sender_id === user.id);
   return (

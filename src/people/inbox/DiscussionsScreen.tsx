@@ -1,7 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useState } from 'react';
 import { Pressable, RefreshControl, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { askMessagesAhead } from '@/core/api/messagesAhead';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -9,7 +8,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Contained, eachContained } from '@/core/ui/Contained';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -32,13 +31,7 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
   const [isPulled, setIsPulled] = useState(false);
   const { failure, reload } = loaded;
   const inbox = loaded.data ?? (failure ? nothing : null);
-  if (!inbox) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  if (!inbox) return <PendingPage />;
 
   const actions: InboxActions = {
     toggleMute,
@@ -95,7 +88,7 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
         ))}
         ListHeaderComponent={
           <>
-            {failure ? <LoadFailure compact message={errorMessage(failure, '')} onRetry={reload} /> : null}
+            {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
             <SearchField value={query} onChange={setQuery} />
             <Contained quiet subject={inbox}>
               <PendingThings inbox={inbox} {...pending} />

@@ -7,8 +7,7 @@ import { usePolling } from '@/core/hooks/usePolling';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTheme } from '@/core/theme/useTheme';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Pager } from '@/core/ui/Pager';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
@@ -31,7 +30,7 @@ export function AlbumViewerScreen({ route }: ScreenProps<'AlbumViewer'>) {
     { onFocus: false },
   );
   if (data) return <OpenAlbum album={data} />;
-  return <Screen>{failure ? <LoadFailure message={t('albumViewer.errorLoad')} onRetry={reload} /> : <Loading />}</Screen>;
+  return <PendingPage failure={failure} reload={reload} message={t('albumViewer.errorLoad')} />;
 }
 
 /** An album page by page, by hand or by itself, with its music. */

@@ -4,8 +4,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -24,9 +23,7 @@ export function CreateAlbumScreen({ route }: ScreenProps<'CreateAlbum'>) {
   const { choice, toggle, star } = album;
   const { data: all, failure, reload } = album.media;
 
-  if (!all) {
-    return <Screen>{failure ? <LoadFailure message={t('photos.errorLoad')} onRetry={reload} /> : <Loading />}</Screen>;
-  }
+  if (!all) return <PendingPage failure={failure} reload={reload} message={t('photos.errorLoad')} />;
   const media = onlyMine ? all.filter(({ sender_id }) => sender_id === user?.id) : all;
 
   return (

@@ -15,8 +15,7 @@ import { Button } from '@/core/ui/Button';
 import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -92,10 +91,8 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
               <Text color="secondary" style={styles.nobody}>
                 {t('createGroup.searchEmpty')}
               </Text>
-            ) : members.failure ? (
-              <LoadFailure failure={members.failure} onRetry={members.reload} />
             ) : (
-              <Loading />
+              <Pending {...members} />
             )
           }
           keyboardShouldPersistTaps="handled"

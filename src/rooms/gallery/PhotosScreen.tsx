@@ -3,8 +3,7 @@ import { Pressable } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTheme } from '@/core/theme/useTheme';
 import { EmptyState } from '@/core/ui/EmptyState';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { useTranslation } from '@/i18n';
 import { AlbumShelf } from './AlbumShelf';
@@ -22,9 +21,7 @@ export function PhotosScreen({ route }: ScreenProps<'Photos'>) {
   const { data, failure, reload } = photos;
   const [openIndex, setOpenIndex] = useState<number | null>(null);
 
-  if (!data) {
-    return <Screen>{failure ? <LoadFailure message={t('photos.errorLoad')} onRetry={reload} /> : <Loading />}</Screen>;
-  }
+  if (!data) return <PendingPage failure={failure} reload={reload} message={t('photos.errorLoad')} />;
   return (
     <Screen>
       <PhotoGrid

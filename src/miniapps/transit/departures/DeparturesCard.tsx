@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { TransitCity, TransitRoute, TransitStop } from '@/core/api/records/transit';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
@@ -37,7 +36,7 @@ export function DeparturesCard({ nearbyStops, departures, stop, chooseStop, citi
         {t('transit.departuresHint')}
       </Text>
       {failure && !data ? (
-        <LoadFailure compact message={errorMessage(failure, t('transit.errorLoad'))} onRetry={reload} />
+        <LoadFailure compact failure={failure} fallback={t('transit.errorLoad')} onRetry={reload} />
       ) : null}
       {isOpen ? (
         <>

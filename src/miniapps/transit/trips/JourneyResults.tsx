@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { spacing } from '@/core/theme/scales';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';
@@ -58,7 +57,7 @@ function WithChanges({ journeys, origin, destination, ...actions }: JourneyResul
 
   // "None found" would be a guess where nobody could look.
   if (!itineraries && failure) {
-    return <LoadFailure compact message={errorMessage(failure, t('transit.errorLoad'))} onRetry={retry} />;
+    return <LoadFailure compact failure={failure} fallback={t('transit.errorLoad')} onRetry={retry} />;
   }
   const chosen = chosenItinerary === null ? undefined : itineraries?.[chosenItinerary];
   return (

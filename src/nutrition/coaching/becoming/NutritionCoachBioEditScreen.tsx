@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -11,9 +11,7 @@ import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
@@ -25,18 +23,8 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
   const { data, failure, reload } = useLoaded(['own coach profile'], nutritionApi.getMyCoachProfile, { onFocus: false });
   // Who was accepted and has no public page yet writes its first words here.
   const isNew = apiErrorStatus(failure) === 404;
-  if (!data && !isNew) {
-    return (
-      <Screen>
-        {failure ? (
-          // A presentation that was never read must not be written over.
-          <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
-        ) : (
-          <Loading />
-        )}
-      </Screen>
-    );
-  }
+  // A presentation that was never read must not be written over.
+  if (!data && !isNew) return <PendingPage failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />;
   return <BioForm stored={data?.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 

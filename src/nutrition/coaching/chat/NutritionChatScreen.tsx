@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BannerStrip } from '@/chat/room/strips/BannerStrip';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { CoachChatMessage } from '@/core/api/records/coaching';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -10,7 +9,7 @@ import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -46,13 +45,7 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
       ],
     });
 
-  if (conversation.isLoading) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  if (conversation.isLoading) return <PendingPage />;
   return (
     <Screen>
       <BannerStrip flightNumber="" position="top" contextType="nutrition" />
@@ -63,7 +56,7 @@ export function NutritionChatScreen({ navigation }: ScreenProps<'NutritionChat'>
         onToggle={chat.toggleAutoReading}
       />
       {failure ? (
-        <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={chat.loadChat} />
+        <LoadFailure compact failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={chat.loadChat} />
       ) : null}
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         <Messages

@@ -1,14 +1,12 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { CoachProfile } from '@/core/api/records/coaching';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -43,10 +41,8 @@ export function NutritionCoachProfileScreen({ navigation, route }: ScreenProps<'
       <Screen>
         {coach === null ? (
           <EmptyState text={t('nutrition.coachProfileGone')} />
-        ) : failure ? (
-          <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={page.reload} />
         ) : (
-          <Loading />
+          <Pending failure={failure} reload={page.reload} fallback={t('nutrition.errorGeneric')} />
         )}
       </Screen>
     );

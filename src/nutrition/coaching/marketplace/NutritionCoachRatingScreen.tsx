@@ -10,9 +10,7 @@ import { Button } from '@/core/ui/Button';
 import { showDialog } from '@/core/ui/over/dialog';
 import { FormPage } from '@/core/ui/FormPage';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
@@ -29,7 +27,7 @@ export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'N
     { onFocus: false },
   );
   // An empty form would replace what was written about the coach before.
-  if (token && data === undefined) return <Screen>{failure ? <LoadFailure onRetry={reload} /> : <Loading />}</Screen>;
+  if (token && data === undefined) return <PendingPage failure={failure} reload={reload} />;
   return (
     <RatingForm
       coachUserId={coachUserId}

@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -69,11 +67,7 @@ function Reports({ reports, expanded, toggleReport }: ReturnType<typeof useCoach
   const { t } = useTranslation();
   const { data, failure, reload } = reports;
   if (!data) {
-    return failure ? (
-      <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
-    ) : (
-      <Loading />
-    );
+    return <Pending failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />;
   }
   if (!data.reports?.length) {
     return (

@@ -8,7 +8,7 @@ import { Card } from '@/core/ui/Card';
 import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { toggled } from '@/core/ui/fields/toggled';
@@ -26,13 +26,7 @@ export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'Nutrit
   const [opened, setOpened] = useState<readonly Id[]>([]);
   const { data: analyses = [], failure, reload } = loaded;
 
-  if (!loaded.data && !failure) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  if (!loaded.data && !failure) return <PendingPage />;
 
   const isEmpty = analyses.length === 0;
   const areAllOpen = !isEmpty && analyses.every(({ id }) => opened.includes(id));

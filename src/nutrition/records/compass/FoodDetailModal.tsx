@@ -4,8 +4,7 @@ import type { BoussoleFoodImpact } from '@/core/api/records/foods';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { FoodSheet } from '../frame/FoodSheet';
 import { EvidencePill, ImpactBadge, impactLook, SourcesBox } from './marks';
@@ -41,10 +40,8 @@ export function FoodDetailModal({ foodKey, onClose }: FoodDetailModalProps) {
             l'avis de votre médecin ou diététicien.
           </SourcesBox>
         </>
-      ) : data || failure ? (
-        <LoadFailure message="Chargement impossible." onRetry={reload} />
       ) : (
-        <Loading />
+        <Pending failure={failure ?? data} reload={reload} message="Chargement impossible." />
       )}
     </FoodSheet>
   );

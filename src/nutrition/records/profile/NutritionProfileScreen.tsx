@@ -3,9 +3,7 @@ import { Button } from '@/core/ui/Button';
 import { FormPage } from '@/core/ui/FormPage';
 import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
-import { Screen } from '@/core/ui/Screen';
+import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { CalorieSheet } from './CalorieSheet';
 import { BodySections, CalorieSections, HabitSections } from './ProfileSections';
@@ -19,17 +17,7 @@ export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionPro
   const voice = useVoiceMemoir(editor.change);
   const { loaded, record, change, goals, closeGoals, save, isSaving } = editor;
 
-  if (!loaded.data) {
-    return (
-      <Screen>
-        {loaded.failure ? (
-          <LoadFailure message="Impossible de charger votre profil." onRetry={loaded.reload} />
-        ) : (
-          <Loading />
-        )}
-      </Screen>
-    );
-  }
+  if (!loaded.data) return <PendingPage {...loaded} message="Impossible de charger votre profil." />;
   return (
     <>
       <FormPage>

@@ -1,8 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { SupplementCard } from './SupplementCard';
@@ -21,19 +20,8 @@ function takenText(taken: number): string {
 
 export function NutritionSupplementsScreen() {
   const { loaded, count } = useSupplements();
-  const { data: supplements, failure, reload } = loaded;
-
-  if (!supplements) {
-    return (
-      <Screen>
-        {failure ? (
-          <LoadFailure message="Impossible de charger les suppléments. Réessayez." onRetry={reload} />
-        ) : (
-          <Loading />
-        )}
-      </Screen>
-    );
-  }
+  const supplements = loaded.data;
+  if (!supplements) return <PendingPage {...loaded} message="Impossible de charger les suppléments. Réessayez." />;
 
   const taken = supplements.filter(({ today_count }) => today_count > 0).length;
   return (

@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { ActivityEntry } from '@/core/api/records/nutrition';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -25,7 +24,7 @@ export function ActivityLog({ day, isToday }: { day: string; isToday: boolean })
     <>
       <NewActivity {...adding} feedback={feedback} />
       {failure ? (
-        <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
+        <LoadFailure compact failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={reload} />
       ) : null}
       {activities?.map((activity) => (
         <ActivityRow key={activity.id} activity={activity} onRemove={() => askToRemove(activity.id)} />

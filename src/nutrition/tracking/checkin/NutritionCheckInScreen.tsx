@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { FormPage } from '@/core/ui/FormPage';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { Pending } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { DayBar } from '../../shared/DayBar';
@@ -28,10 +26,8 @@ export function NutritionCheckInScreen() {
       <Caption>📋 CHECK-IN</Caption>
       {isKnown ? (
         <CheckInFields form={form} onEdit={edit} isSaving={isSaving} onSave={save} />
-      ) : failure ? (
-        <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
       ) : (
-        <Loading />
+        <Pending failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />
       )}
       <Caption>🏅 ACTIVITÉS SPORTIVES</Caption>
       <ActivityLog day={day} isToday={isToday} />

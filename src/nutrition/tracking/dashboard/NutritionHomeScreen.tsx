@@ -1,13 +1,12 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { dayText } from '@/core/format/dates';
 import { nearDay } from '@/core/format/days';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -36,13 +35,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
     (room) => navigation.isFocused() && navigation.navigate('Room', room),
   );
 
-  if (!record && !failure) {
-    return (
-      <Screen>
-        <Loading />
-      </Screen>
-    );
-  }
+  if (!record && !failure) return <PendingPage />;
 
   const profile = record?.profile;
   const isOnboarded = Boolean(profile?.onboarded_at);
@@ -51,7 +44,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
   const near = nearDay(day);
   const dayName = near ? t(`nutrition.${near}`) : dayText(day, 'shortWeekday', language);
   const failureLine = failure ? (
-    <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={load} />
+    <LoadFailure compact failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={load} />
   ) : null;
 
   function stepGoal(direction: 1 | -1): void {

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { MealEntry } from '@/core/api/records/nutrition';
 import { localDay } from '@/core/format/days';
 import { spacing } from '@/core/theme/scales';
@@ -62,7 +61,7 @@ export function NutritionMealLogScreen() {
           {total > 0 ? <Text color="secondary" style={styles.total}>{`${Math.round(total)} kcal`}</Text> : null}
         </DayBar>
         {failure ? (
-          <LoadFailure compact message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={loadDay} />
+          <LoadFailure compact failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={loadDay} />
         ) : null}
         <DayPlanCard {...dayPlan} />
         <DrinksSection {...dayDrinks} />

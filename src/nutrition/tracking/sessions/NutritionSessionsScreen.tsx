@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import type { NutritionSession } from '@/core/api/records/nutrition';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -8,10 +7,8 @@ import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { FormPage } from '@/core/ui/FormPage';
 import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { Loading } from '@/core/ui/Loading';
+import { PendingPage } from '@/core/ui/Pending';
 import { NumberField } from '@/core/ui/fields/NumberField';
-import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -23,17 +20,7 @@ export function NutritionSessionsScreen() {
   const { t } = useTranslation();
   const { sessions, failure, reload, isFormOpen, toggleForm, form, edit, isSaving, create, askToEnd } = useSessions();
 
-  if (!sessions) {
-    return (
-      <Screen>
-        {failure ? (
-          <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
-        ) : (
-          <Loading />
-        )}
-      </Screen>
-    );
-  }
+  if (!sessions) return <PendingPage failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />;
   return (
     <FormPage>
       <View style={styles.header}>

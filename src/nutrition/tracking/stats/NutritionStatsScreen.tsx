@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
@@ -43,7 +42,7 @@ export function NutritionStatsScreen() {
         </Text>
         <ChoiceChips filled label="Période" choices={periods} chosen={period} onChoose={choose} />
         {failure ? (
-          <LoadFailure message={errorMessage(failure, t('nutrition.errorGeneric'))} onRetry={reload} />
+          <LoadFailure failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={reload} />
         ) : !report ? (
           <Loading />
         ) : report.days_with_data > 0 ? (
