@@ -25,9 +25,7 @@ export function AppsHubScreen({ navigation }: ScreenProps<'AppsHub'>) {
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text variant="h2" accessibilityRole="header">
-          {t('appsHub.title')}
-        </Text>
+        <Text variant="h2">{t('appsHub.title')}</Text>
         <Text color="secondary">{t('appsHub.subtitle')}</Text>
         {apps
           .filter(({ name }) => !isPro || name === 'pro')

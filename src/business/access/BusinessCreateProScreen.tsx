@@ -30,7 +30,7 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
     return (
       <FormPage centred>
         <Text style={{ fontSize: 48, textAlign: 'center' }}>✅</Text>
-        <Text variant="h2" accessibilityRole="header" style={{ textAlign: 'center' }}>
+        <Text variant="h2" style={{ textAlign: 'center' }}>
           {t('business.createProSuccessTitle')}
         </Text>
         <Text color="secondary" style={{ textAlign: 'center' }}>
@@ -45,9 +45,7 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
   }
   return (
     <FormPage>
-      <Text variant="h2" accessibilityRole="header">
-        {t('business.createProTitle')}
-      </Text>
+      <Text variant="h2">{t('business.createProTitle')}</Text>
       <Text color="secondary">{t('business.createProIntro')}</Text>
       <TextField
         value={legalName}

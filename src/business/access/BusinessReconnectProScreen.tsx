@@ -36,9 +36,7 @@ export function BusinessReconnectProScreen({ navigation }: ScreenProps<'Business
 
   return (
     <FormPage>
-      <Text variant="h2" accessibilityRole="header">
-        {t('business.reconnectPro.title')}
-      </Text>
+      <Text variant="h2">{t('business.reconnectPro.title')}</Text>
       <Text color="secondary">{t('business.reconnectPro.intro')}</Text>
       <TextField
         value={email}

@@ -78,9 +78,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
 
   return (
     <FormPage>
-      <Text variant="h2" accessibilityRole="header">
-        {t('business.setPasswordTitle')}
-      </Text>
+      <Text variant="h2">{t('business.setPasswordTitle')}</Text>
       <Text color="secondary">{t('business.setPasswordHelp')}</Text>
       {hasPassword && field('current', t('business.currentPasswordPlaceholder'))}
       {field('password', t(hasPassword ? 'business.newPasswordPlaceholder' : 'business.passwordPlaceholder'))}

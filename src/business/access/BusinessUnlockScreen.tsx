@@ -32,7 +32,7 @@ export function BusinessUnlockScreen({ navigation }: ScreenProps<'BusinessUnlock
   return (
     <FormPage centred>
       <Text style={styles.padlock}>🔒</Text>
-      <Text variant="h2" accessibilityRole="header" style={styles.centredText}>
+      <Text variant="h2" style={styles.centredText}>
         {t('business.unlockTitle')}
       </Text>
       <Text color="secondary" style={styles.centredText}>

@@ -71,9 +71,7 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text variant="h3" accessibilityRole="header">
-          {t('businessAccountant.pendingTitle')}
-        </Text>
+        <Text variant="h3">{t('businessAccountant.pendingTitle')}</Text>
         {invitations.map(({ id, accountant_name }) => (
           <Card key={id} style={styles.card}>
             <Text style={styles.name}>{accountant_name}</Text>

@@ -39,7 +39,7 @@ export function ArticleDetailScreen({ route }: ScreenProps<'ArticleDetail'>) {
     <FormPage>
       <Card style={styles.head}>
         <IconTile isLarge icon="📦" />
-        <Text variant="h3" accessibilityRole="header" style={styles.centred}>
+        <Text variant="h3" style={styles.centred}>
           {name}
         </Text>
         {reference ? (

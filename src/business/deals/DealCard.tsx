@@ -27,7 +27,7 @@ export function DealCard({ deal, contact, onClosed, onChooseLanguage }: DealCard
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
-        <Text variant="h3" accessibilityRole="header" style={styles.title}>
+        <Text variant="h3" style={styles.title}>
           {dealTitle(deal)}
         </Text>
         {status ? (

@@ -59,9 +59,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text variant="h2" accessibilityRole="header">
-          {t('business.hubTitle')}
-        </Text>
+        <Text variant="h2">{t('business.hubTitle')}</Text>
         <Text color="secondary">{t(hasPro ? 'business.hubIntroPro' : 'business.hubIntroPersonal')}</Text>
         {isPro && !businessAdminToken && businessSessionError ? (
           <LoadFailure compact message={businessSessionError} onRetry={refreshBusinessSession} />

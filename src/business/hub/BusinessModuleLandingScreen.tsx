@@ -43,7 +43,7 @@ export function BusinessModuleLandingScreen({ navigation, route }: ScreenProps<'
         <View style={[styles.square, { backgroundColor: `${colors.primary}18` }]}>
           <Text style={styles.icon}>{icon}</Text>
         </View>
-        <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+        <Text variant="h2" style={styles.centred}>
           {name}
         </Text>
         <Text color="secondary" style={styles.centred}>

@@ -53,9 +53,7 @@ function Summary({ quote }: { quote: QuoteDetail }) {
           <Text color="link" style={styles.bold}>
             {quote.quote_number}
           </Text>
-          <Text variant="h3" accessibilityRole="header">
-            {quote.client_name}
-          </Text>
+          <Text variant="h3">{quote.client_name}</Text>
         </View>
         <QuoteStatus status={quote.status} />
       </View>

@@ -37,9 +37,7 @@ export function SequenceDetailScreen({ route }: ScreenProps<'SequenceDetail'>) {
   return (
     <FormPage>
       <Card style={styles.head}>
-        <Text variant="h3" accessibilityRole="header">
-          {sequence.name}
-        </Text>
+        <Text variant="h3">{sequence.name}</Text>
         <Text color="secondary">Déclencheur : {triggerName(sequence.trigger)}</Text>
         <View style={styles.status}>
           <View style={[styles.dot, { backgroundColor: statusColor(sequence) }]} />

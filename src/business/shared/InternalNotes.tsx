@@ -47,9 +47,7 @@ export function InternalNotes<Answer>(props: InternalNotesProps<Answer>) {
 
   return (
     <View style={styles.notes}>
-      <Text variant="h3" accessibilityRole="header">
-        {title}
-      </Text>
+      <Text variant="h3">{title}</Text>
       {notes.map(({ key, text: body, at }) => (
         <Card key={key} style={styles.note}>
           <Text>{body}</Text>

@@ -34,9 +34,7 @@ export function SignDetailScreen({ route }: ScreenProps<'SignDetail'>) {
   return (
     <FormPage>
       <View style={styles.head}>
-        <Text variant="h2" accessibilityRole="header">
-          {envelope.title}
-        </Text>
+        <Text variant="h2">{envelope.title}</Text>
         <View style={styles.state}>
           <EnvelopeStatus status={status} />
           <Text color="secondary">

@@ -53,9 +53,7 @@ function Document({ document }: { document: ErpDocument }) {
         <Text variant="caption" color="secondary">
           {typeLabel(document.type).toUpperCase()}
         </Text>
-        <Text variant="h2" accessibilityRole="header">
-          {documentTitle(document)}
-        </Text>
+        <Text variant="h2">{documentTitle(document)}</Text>
         <Text>{document.customer_name || '—'}</Text>
       </Card>
       <Card style={styles.rows}>

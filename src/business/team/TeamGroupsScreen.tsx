@@ -143,9 +143,7 @@ function MemberRow({ member: { id, name, department, active, user_id } }: { memb
 
 function Heading({ children }: { children: string }) {
   return (
-    <Text variant="h3" accessibilityRole="header">
-      {children}
-    </Text>
+    <Text variant="h3">{children}</Text>
   );
 }
 

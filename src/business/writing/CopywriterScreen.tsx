@@ -51,7 +51,7 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
   const header = (
     <View style={styles.header}>
       <View style={styles.titles}>
-        <Text variant="h3" accessibilityRole="header" style={styles.title}>
+        <Text variant="h3" style={styles.title}>
           {t('copywriter.title')}
         </Text>
         <TextLink onPress={() => navigation.navigate('AiSettingsMobile')}>{t('copywriter.brandVoiceLink')}</TextLink>

@@ -15,10 +15,15 @@ export interface TextProps extends ComponentProps<typeof NativeText> {
   color?: TextColor;
 }
 
-const variants = {
+/** Screen readers know these by their variant. */
+const headings = {
   h1: { fontSize: 32, fontWeight: '700' },
   h2: { fontSize: 24, fontWeight: '700' },
   h3: { fontSize: 20, fontWeight: '600' },
+} as const;
+
+const variants = {
+  ...headings,
   title: { fontSize: 32, fontWeight: '700' },
   subtitle: { fontSize: 15, fontWeight: 'normal' },
   body: { fontSize: 16, fontWeight: 'normal' },
@@ -51,8 +56,9 @@ function useTextStyle({ variant = 'body', color, style, numberOfLines, children 
 }
 
 export function Text(props: TextProps) {
-  const { variant: _, color: __, ...rest } = props;
-  return <NativeText {...rest} style={useTextStyle(props)} />;
+  const { variant = 'body', color: _, ...rest } = props;
+  const role = variant in headings ? 'header' : undefined;
+  return <NativeText accessibilityRole={role} {...rest} style={useTextStyle(props)} />;
 }
 
 type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children: string };

@@ -47,7 +47,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
         <Text aria-hidden style={styles.mark}>
           ✅
         </Text>
-        <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+        <Text variant="h2" style={styles.centred}>
           {t('contactPlatform.successTitle')}
         </Text>
         <Text color="secondary" style={styles.centred}>

@@ -156,9 +156,7 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
         />
       </Labelled>
 
-      <Text variant="h3" accessibilityRole="header">
-        {t('dating.prefsTitle')}
-      </Text>
+      <Text variant="h3">{t('dating.prefsTitle')}</Text>
       <NumberField whole label={t('dating.minAge')} value={form.minAge} onChange={(minAge) => edit({ minAge })} maxLength={3} />
       <NumberField whole label={t('dating.maxAge')} value={form.maxAge} onChange={(maxAge) => edit({ maxAge })} maxLength={3} />
       <NumberField

@@ -39,7 +39,7 @@ export function DatingProfileViewScreen({ navigation, route }: ScreenProps<'Dati
           size={110}
         />
       </View>
-      <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+      <Text variant="h2" style={styles.centred}>
         {personName(profile)}
       </Text>
       <PersonFacts person={profile} align="center" />

@@ -51,9 +51,7 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
   return (
     <FormPage>
       {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
-      <Text variant="h3" accessibilityRole="header">
-        {t('dating.receivedTitle')}
-      </Text>
+      <Text variant="h3">{t('dating.receivedTitle')}</Text>
       {received.length === 0 ? <Text color="secondary">{t('dating.receivedEmpty')}</Text> : null}
       {received.map((request) => (
         <Card key={`req-${request.id}`} style={styles.request}>
@@ -76,9 +74,7 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
           </View>
         </Card>
       ))}
-      <Text variant="h3" accessibilityRole="header">
-        {t('dating.sentTitle')}
-      </Text>
+      <Text variant="h3">{t('dating.sentTitle')}</Text>
       {sent.length === 0 ? <Text color="secondary">{t('dating.sentEmpty')}</Text> : null}
       {sent.map(({ id, recipient_id, recipient_name }) => (
         <Text key={id}>{t('dating.waitingFor', { name: recipient_name || `#${recipient_id}` })}</Text>

@@ -70,9 +70,7 @@ function Head({ lounge: { room, followersCount }, change, navigation }: HeadProp
   const { id: roomId, flightNumber, flightDate, pausedAt } = room;
   return (
     <View style={styles.head}>
-      <Text variant="h2" accessibilityRole="header">
-        {t('followMe.title')}
-      </Text>
+      <Text variant="h2">{t('followMe.title')}</Text>
       <Text color="secondary">{t('followMe.followersCount', { count: followersCount })}</Text>
       <Button
         label={t('followMe.viewMyFeed')}
@@ -90,9 +88,7 @@ function Head({ lounge: { room, followersCount }, change, navigation }: HeadProp
           change((before) => ({ ...before, lounge: { ...before.lounge, room: { ...before.lounge.room, pausedAt: now } } }))
         }
       />
-      <Text variant="h3" accessibilityRole="header">
-        {t('followMe.pendingTitle')}
-      </Text>
+      <Text variant="h3">{t('followMe.pendingTitle')}</Text>
     </View>
   );
 }

@@ -62,9 +62,7 @@ export function Members({ state, group, navigation, header, footer }: MembersPro
           header={
             <View style={styles.header}>
               {header}
-              <Text variant="h3" accessibilityRole="header">
-                {t('friendGroupSettings.membersLabel')}
-              </Text>
+              <Text variant="h3">{t('friendGroupSettings.membersLabel')}</Text>
             </View>
           }
           footer={footer}

@@ -33,7 +33,7 @@ function UserProfile(screen: ScreenProps<'UserProfile'>) {
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
         <Avatar userId={userId} displayName={displayName} avatarUrl={avatarUrl} size={96} />
-        <Text variant="h2" accessibilityRole="header" style={styles.name}>
+        <Text variant="h2" style={styles.name}>
           {senderNameOf(userId, displayName)}
         </Text>
         {role ? <Text color="secondary">{Object.hasOwn(roles, role) ? roles[role] : role}</Text> : null}

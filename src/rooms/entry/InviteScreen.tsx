@@ -48,7 +48,7 @@ export function InviteScreen({ navigation, route }: ScreenProps<'Invite'>) {
         {invite ? (
           <>
             {continueTo ? (
-              <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+              <Text variant="h2" style={styles.centred}>
                 {t('invite.roomReadyTitle')}
               </Text>
             ) : null}

@@ -35,9 +35,7 @@ export function TravelSection({ roomId, latitude, longitude }: TravelSectionProp
 
   return (
     <>
-      <Text variant="h3" accessibilityRole="header">
-        {t('roomTravel.title')}
-      </Text>
+      <Text variant="h3">{t('roomTravel.title')}</Text>
       {place ? (
         <View style={styles.sides}>
           <Button variant="ghost" label="🚗 Waze" onPress={() => void openWaze(`ll=${place}`)} style={styles.side} />

@@ -34,7 +34,7 @@ export function PageSheet({ title, detail, onClose, onBack, centred = false, chi
           {centred ? <View style={styles.close} /> : null}
           <View style={styles.titles}>
             {title ? (
-              <Text variant="h3" accessibilityRole="header" style={centred && styles.centredTitle}>
+              <Text variant="h3" style={centred && styles.centredTitle}>
                 {title}
               </Text>
             ) : null}

@@ -17,9 +17,7 @@ const GREEN = { light: '#15803d', dark: '#4ade80' };
 function Heading({ title, detail }: { title: string; detail: string }) {
   return (
     <View style={styles.heading}>
-      <Text variant="h3" accessibilityRole="header">
-        {title}
-      </Text>
+      <Text variant="h3">{title}</Text>
       <Text color="secondary" style={styles.small}>
         {detail}
       </Text>

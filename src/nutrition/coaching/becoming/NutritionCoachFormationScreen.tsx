@@ -40,7 +40,7 @@ export function NutritionCoachFormationScreen({ navigation }: ScreenProps<'Nutri
           <Text aria-hidden style={styles.sign}>
             🎓
           </Text>
-          <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+          <Text variant="h2" style={styles.centred}>
             {t('nutrition.coachFormTitle')}
           </Text>
           <Text variant="caption" color="secondary">

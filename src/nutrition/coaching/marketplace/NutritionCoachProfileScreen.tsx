@@ -79,7 +79,7 @@ function Heading({ coach }: { coach: CoachProfile }) {
   return (
     <View style={styles.heading}>
       <CoachPortrait coach={coach} size={88} />
-      <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+      <Text variant="h2" style={styles.centred}>
         {coach.display_name}
       </Text>
       <Stars rating={average_rating} size={20} text={t('nutrition.coachProfileReviews', { rating: rating.toFixed(1), count })} />

@@ -62,7 +62,7 @@ function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormPro
 
   return (
     <FormPage>
-      <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+      <Text variant="h2" style={styles.centred}>
         {t(existing ? 'nutrition.coachRatingTitleEdit' : 'nutrition.coachRatingTitleNew')}
       </Text>
       <Text color="secondary" style={styles.centred}>

@@ -35,7 +35,7 @@ function Banner() {
   const { t } = useTranslation();
   return (
     <View style={[styles.banner, { backgroundColor: `${colors.primary}18` }]}>
-      <Text variant="h3" accessibilityRole="header" style={styles.centred}>
+      <Text variant="h3" style={styles.centred}>
         {t('nutrition.coachSelTitle')}
       </Text>
       <Text color="secondary" style={[styles.centred, styles.subtitle]}>

@@ -51,7 +51,7 @@ export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'Nutrit
         <Disclaimer {...disclaimer} />
         {showsDeficiency(analyses) ? <DeficiencyBanner onPress={() => navigation.navigate('NutritionDoctor')} /> : null}
         <View style={styles.heading}>
-          <Text variant="h3" accessibilityRole="header" style={styles.title}>
+          <Text variant="h3" style={styles.title}>
             🔬 Analyses de sang
           </Text>
           {disclaimer.isRead && !isEmpty ? (

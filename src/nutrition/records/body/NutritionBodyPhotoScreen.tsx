@@ -22,9 +22,7 @@ export function NutritionBodyPhotoScreen() {
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text variant="h3" accessibilityRole="header">
-          📸 Photos corporelles
-        </Text>
+        <Text variant="h3">📸 Photos corporelles</Text>
         {error ? (
           <Notice tone="red" text={error}>
             <Button variant="ghost" label={t('common.retry')} onPress={() => void retry()} />

@@ -13,9 +13,7 @@ export function NutritionDietPlanScreen({ navigation }: ScreenProps<'NutritionDi
   const { plan, detail } = shown ?? {};
   return (
     <FormPage>
-      <Text variant="h3" accessibilityRole="header">
-        🍽️ Plan de régime
-      </Text>
+      <Text variant="h3">🍽️ Plan de régime</Text>
       {probe ? <SourceStrip probe={probe} /> : null}
       {shown ? <Button variant="outline" label="🔄 Modifier mon plan" onPress={startAnew} /> : <DietPlanWizard {...wizard} />}
       {warning ? <Notice tone="orange" text={`⚠️ ${warning}`} /> : null}

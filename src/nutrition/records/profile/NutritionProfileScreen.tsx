@@ -21,9 +21,7 @@ export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionPro
   return (
     <>
       <FormPage>
-        <Text variant="h3" accessibilityRole="header">
-          Mon profil nutritionnel
-        </Text>
+        <Text variant="h3">Mon profil nutritionnel</Text>
         <VoiceMemoirCard voice={voice} profile={record} />
         <ListRow
           title="🎯 Mes sessions de régime"

@@ -28,9 +28,7 @@ export function NutritionSupplementsScreen() {
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
         <View>
-          <Text variant="h3" accessibilityRole="header">
-            💊 Suppléments & Vitamines
-          </Text>
+          <Text variant="h3">💊 Suppléments & Vitamines</Text>
           <Text color="secondary">{takenText(taken)}</Text>
         </View>
         {SUPPLEMENT_CATEGORIES.map(({ category, title }) => {

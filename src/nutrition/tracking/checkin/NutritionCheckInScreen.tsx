@@ -19,9 +19,7 @@ export function NutritionCheckInScreen() {
 
   return (
     <FormPage>
-      <Text variant="h2" accessibilityRole="header">
-        🏃 Activité du jour
-      </Text>
+      <Text variant="h2">🏃 Activité du jour</Text>
       <DayBar day={day} onChange={setDay} label={isToday ? "Aujourd'hui" : dayText(day, 'weekday')} />
       <Caption>📋 CHECK-IN</Caption>
       {isKnown ? (

@@ -60,7 +60,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.header}>
-          <Text variant="h2" accessibilityRole="header" style={styles.title}>
+          <Text variant="h2" style={styles.title}>
             🥗 Nutrition
           </Text>
           <Pressable accessibilityRole="link" hitSlop={12} onPress={() => navigation.navigate('NutritionProfile')}>

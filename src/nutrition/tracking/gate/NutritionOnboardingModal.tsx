@@ -49,7 +49,7 @@ export function NutritionOnboardingModal({ onDone, onOpen }: NutritionOnboarding
           <Text aria-hidden style={styles.emoji}>
             {slide.emoji}
           </Text>
-          <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+          <Text variant="h2" style={styles.centred}>
             {slide.title}
           </Text>
           {slide.subtitle ? (

@@ -38,7 +38,7 @@ export function CoachRecruitModal({ visible, message, onDiscoverFormation, onDis
         <Text aria-hidden style={styles.trophy}>
           🏆
         </Text>
-        <Text variant="h2" accessibilityRole="header" style={styles.centred}>
+        <Text variant="h2" style={styles.centred}>
           {message?.title || t('coachRecruit.discoverFormation')}
         </Text>
         {message?.body ? (

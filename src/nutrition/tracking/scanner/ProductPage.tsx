@@ -36,7 +36,7 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
           </Text>
         )}
         <View>
-          <Text variant="h3" accessibilityRole="header" numberOfLines={2}>
+          <Text variant="h3" numberOfLines={2}>
             {product.name}
           </Text>
           {product.brand ? <Text color="secondary">{product.brand}</Text> : null}

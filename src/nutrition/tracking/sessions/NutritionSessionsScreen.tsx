@@ -24,7 +24,7 @@ export function NutritionSessionsScreen() {
   return (
     <FormPage>
       <View style={styles.header}>
-        <Text variant="h2" accessibilityRole="header" style={styles.grow}>
+        <Text variant="h2" style={styles.grow}>
           🎯 Mes sessions
         </Text>
         <Button variant="ghost" label={isFormOpen ? 'Annuler' : '+ Nouvelle'} onPress={toggleForm} />

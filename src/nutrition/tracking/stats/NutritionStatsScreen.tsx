@@ -37,9 +37,7 @@ export function NutritionStatsScreen() {
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Text variant="h2" accessibilityRole="header">
-          📊 Statistiques
-        </Text>
+        <Text variant="h2">📊 Statistiques</Text>
         <ChoiceChips filled label="Période" choices={periods} chosen={period} onChoose={choose} />
         {failure ? (
           <LoadFailure failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={reload} />
