@@ -1,14 +1,15 @@
 import { accountSession } from './accountSession';
 
+export const activeAccount = () => accountSession.getSnapshot().user?.id;
+
 /** For a change of several steps: what this returns waits, where another account has come meanwhile, until the one that began is back. */
 export function rememberAccount(): () => Promise<void> {
-  const current = () => accountSession.getSnapshot().user?.id;
-  const begun = current();
+  const begun = activeAccount();
   return async () => {
-    if (current() === begun) return;
+    if (activeAccount() === begun) return;
     await new Promise<void>((resolve) => {
       const leave = accountSession.subscribe(() => {
-        if (current() !== begun) return;
+        if (activeAccount() !== begun) return;
         leave();
         resolve();
       });

@@ -1,3 +1,4 @@
+import { activeAccount } from '@/core/auth/sameAccount';
 import i18n from '@/i18n';
 import { showDialog } from './dialog';
 
@@ -11,11 +12,15 @@ interface Question {
   isDestructive?: boolean;
 }
 
-/** Whether the user really wants it. Leaving the question means no. */
+/**
+ * Whether the user really wants it. Leaving the question means no, and so does an answer for another account: it may have
+ * come in front while the question stood there.
+ */
 export async function confirm({ title, message, yes, no = i18n.t('common.cancel'), isDestructive = false }: Question): Promise<boolean> {
   const buttons = [
     { label: no, style: 'cancel' },
     { label: yes, style: isDestructive ? 'destructive' : 'default' },
   ] as const;
-  return (await showDialog({ title, message, buttons })) === 1;
+  const asked = activeAccount();
+  return (await showDialog({ title, message, buttons })) === 1 && activeAccount() === asked;
 }
