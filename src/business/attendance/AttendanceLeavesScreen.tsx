@@ -29,9 +29,7 @@ export function AttendanceLeavesScreen() {
       {leaves.data ? null : <Pending {...leaves} />}
       {leaves.data?.length === 0 && <Text color="secondary">Aucune demande d'absence.</Text>}
       {leaves.data && leaves.data.length > 0 && (
-        <Text accessibilityRole="header" style={styles.heading}>
-          {t('attendance.myLeaves')}
-        </Text>
+        <Text variant="h4">{t('attendance.myLeaves')}</Text>
       )}
       {leaves.data?.map((leave) => (
         <LeaveCard key={leave.id} leave={leave} />
@@ -77,9 +75,7 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   });
   return (
     <Card style={styles.form}>
-      <Text accessibilityRole="header" style={styles.heading}>
-        {t('attendance.leaveRequest')}
-      </Text>
+      <Text variant="h4">{t('attendance.leaveRequest')}</Text>
       <Text variant="caption" color="secondary">
         {t('attendance.leaveType')}
       </Text>
@@ -131,7 +127,6 @@ function LeaveCard({ leave }: { leave: LeaveRequest }) {
 }
 
 const styles = StyleSheet.create({
-  heading: { fontWeight: '700' },
   form: { gap: 12 },
   dates: { flexDirection: 'row', gap: spacing.sm },
   date: { flex: 1, minWidth: 0 },

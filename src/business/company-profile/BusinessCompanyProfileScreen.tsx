@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import { orNull } from '@/core/api/errorTexts';
+import { ifFound } from '@/core/api/errorTexts';
 import type { CompanyProfile } from '@/core/api/records/business';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -13,8 +13,8 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Screen } from '@/core/ui/Screen';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
-import { Text } from '@/core/ui/Text';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
+import { GroupTitle } from '../shared/GroupTitle';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
 import { CompanyLogo } from './CompanyLogo';
 import { COMPANY_COUNTRIES, countryOf } from './countries';
@@ -27,7 +27,7 @@ const COUNTRY_OPTIONS = Object.entries(COMPANY_COUNTRIES).map(([value, { flag, n
 
 /** Null until a profile has been saved. */
 const loadProfile = async (adminToken: string): Promise<CompanyProfile | null> =>
-  (await orNull(businessApi.getCompanyProfile(adminToken)))?.profile ?? null;
+  (await ifFound(businessApi.getCompanyProfile(adminToken)))?.profile ?? null;
 
 /** The form stands only on what was really loaded: saving sends all of it. */
 export function BusinessCompanyProfileScreen() {
@@ -69,10 +69,10 @@ function Profile({ stored, onSaved }: ProfileProps) {
   return (
     <Screen>
       <FormScrollView contentContainerStyle={styles.page}>
-        <Heading>Logo de l'entreprise</Heading>
+        <GroupTitle>Logo de l'entreprise</GroupTitle>
         <CompanyLogo storedUrl={stored?.company_logo_url} />
 
-        <Heading>Identité</Heading>
+        <GroupTitle>Identité</GroupTitle>
         <ChoiceField
           label="Pays de la société"
           options={COUNTRY_OPTIONS}
@@ -82,7 +82,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
         />
         <LabelledField label="Raison sociale *" placeholder="Mon entreprise SARL" {...field('legalName')} />
 
-        <Heading>Coordonnées</Heading>
+        <GroupTitle>Coordonnées</GroupTitle>
         <LabelledField
           label="Adresse complète"
           multiline
@@ -122,7 +122,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
           {...field('taxNumber')}
         />
 
-        <Heading>Apparence sur les documents</Heading>
+        <GroupTitle>Apparence sur les documents</GroupTitle>
         <Card>
           <SwitchRow
             title="Afficher sur les documents"
@@ -141,15 +141,6 @@ function Profile({ stored, onSaved }: ProfileProps) {
   );
 }
 
-function Heading({ children }: { children: string }) {
-  return (
-    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
-      {children.toUpperCase()}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { gap: spacing.md, padding: spacing.md, paddingBottom: spacing.xl },
-  heading: { marginTop: spacing.sm, fontWeight: '700', letterSpacing: 0.5 },
 });

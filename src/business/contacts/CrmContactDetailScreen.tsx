@@ -15,6 +15,7 @@ import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { GroupTitle } from '../shared/GroupTitle';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
 import { dealAmount, dealTitle } from '../deals/dealRows';
@@ -44,7 +45,7 @@ export function CrmContactDetailScreen({ route, navigation }: ScreenProps<'CrmCo
         contact={contact}
         onSaved={(saved) => loaded.change((now) => now && { ...now, contact: saved })}
       />
-      {deals.length > 0 ? <Heading>{t('crmContact.deals', { n: deals.length })}</Heading> : null}
+      {deals.length > 0 ? <GroupTitle>{t('crmContact.deals', { n: deals.length })}</GroupTitle> : null}
       {deals.map((deal) => (
         <ListRow
           key={deal.id}
@@ -92,7 +93,7 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
           {form.name.trim() || '—'}
         </Text>
       </Card>
-      <Heading>{t('crmContact.info')}</Heading>
+      <GroupTitle>{t('crmContact.info')}</GroupTitle>
       <LabelledField label={t('crmContact.name')} placeholder={t('crmContact.name')} {...field('name')} />
       <LabelledField
         label={t('crmContact.email')}
@@ -113,18 +114,9 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
   );
 }
 
-function Heading({ children }: { children: string }) {
-  return (
-    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
-      {children.toLocaleUpperCase()}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   portrait: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   person: { fontSize: 26 },
   name: { flex: 1 },
-  heading: { fontWeight: '700', letterSpacing: 0.5 },
 });

@@ -42,9 +42,7 @@ export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
 
   return (
     <Card style={styles.card}>
-      <Text accessibilityRole="header" style={styles.title}>
-        📝 {t('crmDeal.notesActivity')}
-      </Text>
+      <Text variant="h4">📝 {t('crmDeal.notesActivity')}</Text>
       <View style={styles.composer}>
         <TextField multiline value={note} onChangeText={setNote} placeholder={t('crmList.addNote')} style={styles.field} />
         <Button
@@ -70,7 +68,6 @@ export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  title: { fontWeight: '700' },
   composer: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.sm },
   field: { flex: 1, maxHeight: 100 },
 });

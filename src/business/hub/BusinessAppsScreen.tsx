@@ -14,6 +14,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { GroupTitle } from '../shared/GroupTitle';
 import { DayPanel } from '../shared/DayPanel';
 import { ModuleCard, SalonCard } from './HubTiles';
 import {
@@ -97,7 +98,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
         )}
         {isPro && businessAdminToken ? (
           <View style={styles.section}>
-            <SectionTitle>{t('business.sections.today')}</SectionTitle>
+            <GroupTitle>{t('business.sections.today')}</GroupTitle>
             <DayPanel teamMemberIds={null} />
           </View>
         ) : null}
@@ -111,7 +112,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
         </View>
         {sections.map(([section, keys]) => (
           <View key={section} style={styles.section}>
-            <SectionTitle>{t(`business.sections.${section}`)}</SectionTitle>
+            <GroupTitle>{t(`business.sections.${section}`)}</GroupTitle>
             <View style={[styles.row, styles.wrap]}>
               {keys.map((key) => (
                 <ModuleCard
@@ -131,7 +132,7 @@ function BusinessHub({ navigation }: Pick<Props, 'navigation'>) {
         ))}
         {roomStatus && roomStatus.memberOf.length > 0 && (
           <View style={styles.section}>
-            <SectionTitle>{t('business.memberOfSectionTitle')}</SectionTitle>
+            <GroupTitle>{t('business.memberOfSectionTitle')}</GroupTitle>
             {roomStatus.memberOf.map((room) => (
               <ListRow
                 key={room.id}
@@ -199,14 +200,6 @@ function BusinessRoomCard({ navigation, hub }: Pick<Props, 'navigation'> & { hub
   );
 }
 
-function SectionTitle({ children }: { children: string }) {
-  return (
-    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.sectionTitle}>
-      {children}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { padding: spacing.md, gap: spacing.md },
   row: { flexDirection: 'row', gap: spacing.sm },
@@ -214,6 +207,5 @@ const styles = StyleSheet.create({
   onboarding: { gap: spacing.md, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
   outlined: { borderWidth: 1 },
   section: { gap: spacing.sm },
-  sectionTitle: { fontWeight: '700', textTransform: 'uppercase', letterSpacing: 0.5 },
   link: { textAlign: 'center', padding: spacing.sm },
 });

@@ -81,9 +81,7 @@ function Lines({ quote, lines }: { quote: QuoteDetail; lines: NonNullable<QuoteD
   const { colors } = useTheme();
   return (
     <Card style={styles.card}>
-      <Text accessibilityRole="header" style={styles.bold}>
-        {t('devisDetail.lines')}
-      </Text>
+      <Text variant="h4">{t('devisDetail.lines')}</Text>
       {lines.map((line, index) => (
         <View key={line.id} style={index > 0 && [styles.ruled, { borderColor: colors.border }]}>
           <Text style={styles.description}>{line.description}</Text>

@@ -10,6 +10,7 @@ import { EmptyState } from '@/core/ui/EmptyState';
 import { FormPage } from '@/core/ui/FormPage';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
+import { GroupTitle } from '../shared/GroupTitle';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
 import { tellFailureOf } from '../shared/tellFailure';
 import { statusColor, stepTiming, stepTitle, triggerName } from './sequences';
@@ -46,9 +47,7 @@ export function SequenceDetailScreen({ route }: ScreenProps<'SequenceDetail'>) {
           </Text>
         </View>
       </Card>
-      <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
-        {`Étapes (${steps.length})`.toUpperCase()}
-      </Text>
+      <GroupTitle>{`Étapes (${steps.length})`}</GroupTitle>
       {steps.length === 0 ? <Text color="secondary">Aucune étape configurée.</Text> : null}
       <View>
         {steps.map((step, index) => (
@@ -94,7 +93,6 @@ const styles = StyleSheet.create({
   head: { gap: spacing.xs },
   status: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   dot: { width: 8, height: 8, borderRadius: radius.pill },
-  heading: { fontWeight: '700', letterSpacing: 0.5 },
   step: { flexDirection: 'row', gap: 12 },
   rail: { width: NUMBER, alignItems: 'center' },
   number: { width: NUMBER, height: NUMBER, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },

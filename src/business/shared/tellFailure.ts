@@ -1,4 +1,4 @@
-import { errorMessage, orNull } from '@/core/api/errorTexts';
+import { errorMessage, ifFound } from '@/core/api/errorTexts';
 import { isRefusedToken } from '@/core/auth/sendAgain';
 import { showDialog } from '@/core/ui/over/dialog';
 
@@ -15,4 +15,4 @@ export async function tellFailure<Answer>(loading: Promise<Answer>, fallback: st
 
 /** The same for one record, which may be gone: then there is none. */
 export const tellFailureOf = <Answer>(loading: Promise<Answer>, fallback: string): Promise<Answer | null> =>
-  orNull(tellFailure(loading, fallback));
+  ifFound(tellFailure(loading, fallback));

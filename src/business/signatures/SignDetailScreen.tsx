@@ -46,7 +46,7 @@ export function SignDetailScreen({ route }: ScreenProps<'SignDetail'>) {
       <NextStep envelopeId={envelopeId} status={status} onDone={loaded.reload} />
       {isHandedOver ? <Banner color="#15803d" background="#f0fdf4" text={t('sign.waHint')} /> : null}
       <Card style={styles.card}>
-        <Heading>{t('sign.sectionRecipients')}</Heading>
+        <Text variant="h4">{t('sign.sectionRecipients')}</Text>
         {recipients.map((recipient, index) => (
           <Signer key={recipient.id} signer={recipient} isFirst={index === 0} />
         ))}
@@ -141,7 +141,7 @@ function Information({ envelope }: { envelope: SignEnvelopeDetail }) {
   const words = (group: string, value: string) => (value ? tAny(`sign.${group}_${value}`, { defaultValue: value }) : '—');
   return (
     <Card style={styles.card}>
-      <Heading>{t('sign.sectionInfo')}</Heading>
+      <Text variant="h4">{t('sign.sectionInfo')}</Text>
       <InfoRow label={t('sign.fieldSenderName')} value={sender_name || '—'} />
       <InfoRow label={t('sign.fieldSignaturePage')} value={String(signature_page ?? '') || '—'} />
       <InfoRow label={t('sign.fieldOrder')} value={words('order', signing_order)} />
@@ -155,7 +155,7 @@ function AuditTrail({ events }: { events: readonly SignEvent[] }) {
   const { colors } = useTheme();
   return (
     <Card style={styles.card}>
-      <Heading>{t('sign.auditTrail')}</Heading>
+      <Text variant="h4">{t('sign.auditTrail')}</Text>
       {events.map(({ id, event_type, actor_name, created_at }, index) => (
         <View key={id} style={[styles.event, index > 0 && [styles.ruled, { borderColor: colors.border }]]}>
           <Text aria-hidden>{eventSign(event_type)}</Text>
@@ -171,14 +171,6 @@ function AuditTrail({ events }: { events: readonly SignEvent[] }) {
         </View>
       ))}
     </Card>
-  );
-}
-
-function Heading({ children }: { children: string }) {
-  return (
-    <Text accessibilityRole="header" style={styles.bold}>
-      {children}
-    </Text>
   );
 }
 

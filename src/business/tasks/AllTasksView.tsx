@@ -3,8 +3,8 @@ import { businessApi } from '@/core/api/businessApi';
 import type { TaskProject, TeamTask } from '@/core/api/records/business';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { ListPage } from '@/core/ui/ListPage';
-import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { GroupTitle } from '../shared/GroupTitle';
 import { FilterChips } from '../shared/FilterChips';
 import { TaskCard } from './TaskCard';
 import { boardOf, TASK_STATUS_LABELS, TASK_STATUS_ORDER, type TaskStatus } from './tasks';
@@ -48,9 +48,7 @@ export function AllTasksView({ tabs }: { tabs: ReactNode }) {
         task ? (
           <TaskCard task={task} />
         ) : (
-          <Text variant="caption" color="secondary" accessibilityRole="header" style={{ fontWeight: '700' }}>
-            {heading.toLocaleUpperCase()}
-          </Text>
+          <GroupTitle>{heading}</GroupTitle>
         )
       }
       empty={{ icon: '✅', text: t('tasks.noTasks') }}

@@ -61,9 +61,7 @@ function Document({ document }: { document: ErpDocument }) {
       </Card>
       {lines.length > 0 && (
         <Card style={styles.rows}>
-          <Text accessibilityRole="header" style={styles.bold}>
-            Détail
-          </Text>
+          <Text variant="h4">Détail</Text>
           {lines.map((line, index) => (
             // The service gives a line no id, and no line ever moves.
             // oxlint-disable-next-line react/no-array-index-key

@@ -22,7 +22,10 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
     send(
       (token) => teamActivationApi.redeem(token, code.trim()),
       ({ teamMemberName }) =>
-        void showDialog({ title: t('joinTeam.successTitle'), message: t('joinTeam.successBody', { name: teamMemberName }) }).then(() => navigation.isFocused() && navigation.popTo('Rooms')),
+        void showDialog({
+          title: t('joinTeam.successTitle'),
+          message: t('joinTeam.successBody', { name: teamMemberName }),
+        }).then(() => navigation.isFocused() && navigation.popTo('Rooms')),
     );
   }
 

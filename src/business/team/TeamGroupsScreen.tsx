@@ -31,7 +31,7 @@ export function TeamGroupsScreen() {
   const { members, groups } = team.data;
   return (
     <FormPage>
-      <Heading>{t('teamGroups.groupsSectionTitle')}</Heading>
+      <Text variant="h3">{t('teamGroups.groupsSectionTitle')}</Text>
       {groups.length === 0 && <Text color="secondary">{t('teamGroups.noGroups')}</Text>}
       {groups.map(({ id, name, sync_department, member_count }) => (
         <ListRow
@@ -47,7 +47,7 @@ export function TeamGroupsScreen() {
         departments={[...new Set(members.flatMap(({ department }) => department || []))]}
         onCreated={team.reload}
       />
-      <Heading>{t('teamGroups.membersSectionTitle')}</Heading>
+      <Text variant="h3">{t('teamGroups.membersSectionTitle')}</Text>
       {members.length === 0 && <Text color="secondary">{t('teamGroups.noMembers')}</Text>}
       {members.map((member) => (
         <MemberRow key={member.id} member={member} />
@@ -138,12 +138,6 @@ function MemberRow({ member: { id, name, department, active, user_id } }: { memb
         />
       )}
     </Card>
-  );
-}
-
-function Heading({ children }: { children: string }) {
-  return (
-    <Text variant="h3">{children}</Text>
   );
 }
 

@@ -24,7 +24,7 @@ export function apiErrorStatus(error: unknown): number | null {
 }
 
 /** Null for a record that the service doesn't have. */
-export const orNull = <Answer>(asked: Promise<Answer>): Promise<Answer | null> =>
+export const ifFound = <Answer>(asked: Promise<Answer>): Promise<Answer | null> =>
   asked.catch((failure: unknown) => {
     if (apiErrorStatus(failure) === 404) return null;
     throw failure;

@@ -37,7 +37,10 @@ export function CameraStage({ camera, onRefused, ...viewfinder }: CameraStagePro
 
   useEffect(() => {
     if (!refusedForGood) return;
-    void showDialog({ title: t('chatRoom.permissionRequiredTitle'), message: t('chatRoom.permissionRequiredPhoto') }).then(onRefused);
+    void showDialog({
+      title: t('chatRoom.permissionRequiredTitle'),
+      message: t('chatRoom.permissionRequiredPhoto'),
+    }).then(onRefused);
     // The user is told once, whatever is drawn again meanwhile.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [refusedForGood]);

@@ -7,7 +7,7 @@ import { BareText, BareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
 import { aroundNames, severalLines, textStart } from '@/platform/text/textStart';
 
-type TextVariant = 'h1' | 'h2' | 'h3' | 'title' | 'subtitle' | 'body' | 'caption';
+type TextVariant = 'h1' | 'h2' | 'h3' | 'h4' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
 
 export interface TextProps extends ComponentProps<typeof NativeText> {
@@ -20,6 +20,7 @@ const headings = {
   h1: { fontSize: 32, fontWeight: '700' },
   h2: { fontSize: 24, fontWeight: '700' },
   h3: { fontSize: 20, fontWeight: '600' },
+  h4: { fontSize: 16, fontWeight: '700' },
 } as const;
 
 const variants = {

@@ -46,9 +46,7 @@ export function DealPapers({ papers, busy, act }: DealPapersProps) {
 
   return (
     <>
-      <Text accessibilityRole="header" style={styles.heading}>
-        {t('crmDeal.docsTitle')}
-      </Text>
+      <Text variant="h4">{t('crmDeal.docsTitle')}</Text>
       {papers.length === 0 ? <Text color="secondary">{t('crmDeal.noDocs')}</Text> : null}
       {papers.map((paper) => (
         <Paper
@@ -132,7 +130,6 @@ function Paper({ paper, busy, onOpen, onAccept, onRefuse }: PaperProps) {
 }
 
 const styles = StyleSheet.create({
-  heading: { fontWeight: '700' },
   line: { flexDirection: 'row', gap: spacing.sm },
   name: { flex: 1 },
   status: { fontSize: 14, fontWeight: '600' },

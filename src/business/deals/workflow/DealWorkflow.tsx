@@ -59,7 +59,7 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
   if (!progress.workflow) {
     return (
       <Card style={styles.card}>
-        <Heading>📍 {t('crmDeal.workflow')}</Heading>
+        <Text variant="h4">📍 {t('crmDeal.workflow')}</Text>
         <Text color="secondary">{t('crmDeal.noWorkflow')}</Text>
       </Card>
     );
@@ -85,7 +85,7 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
         busy={busy}
         onAdvance={(stageId) => act((token) => businessApi.crmAdvanceDeal(token, dealId, stageId))}
       />
-      {tasks.length > 0 ? <Heading>{t('crmDeal.tasksTitle')}</Heading> : null}
+      {tasks.length > 0 ? <Text variant="h4">{t('crmDeal.tasksTitle')}</Text> : null}
       {tasks.map(({ id, label, required }) => (
         <View key={id} style={styles.task}>
           <Text style={styles.label}>
@@ -116,20 +116,12 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
   );
 }
 
-function Heading({ children }: { children: React.ReactNode }) {
-  return (
-    <Text accessibilityRole="header" style={styles.heading}>
-      {children}
-    </Text>
-  );
-}
-
 function Progress({ progress }: { progress: DealWorkflowProgress }) {
   const { t } = useTranslation();
   const { completedStages = 0, totalStages, currentStage, stages = [] } = progress;
   return (
     <>
-      <Heading>📍 {t('crmDeal.stageOf', { current: completedStages + 1, total: totalStages, name: currentStage })}</Heading>
+      <Text variant="h4">📍 {t('crmDeal.stageOf', { current: completedStages + 1, total: totalStages, name: currentStage })}</Text>
       <StageStrip stages={stages} />
     </>
   );
@@ -159,7 +151,6 @@ function Advance({ gate: { canAdvance, nextStage, blocking = [] }, busy, onAdvan
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  heading: { fontWeight: '700' },
   task: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
   label: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
   done: { minHeight: 44 },

@@ -101,9 +101,7 @@ function Suggestion({ text, onChange, onUse, onIgnore }: SuggestionProps) {
   const { t } = useTranslation();
   return (
     <View style={[styles.suggestion, { backgroundColor: `${colors.primary}14`, borderColor: colors.primary }]}>
-      <Text accessibilityRole="header" style={styles.title}>
-        {t('nutrition.coachBioAiTitle')}
-      </Text>
+      <Text variant="h4">{t('nutrition.coachBioAiTitle')}</Text>
       <Text variant="caption" color="secondary">
         {t('nutrition.coachBioAiHint')}
       </Text>
@@ -126,5 +124,4 @@ const styles = StyleSheet.create({
   field: { minHeight: 200 },
   count: { alignSelf: 'flex-end' },
   suggestion: { gap: 10, padding: 12, borderWidth: 1, borderRadius: radius.md },
-  title: { fontWeight: '700' },
 });

@@ -76,7 +76,10 @@ export function useApplication(onSent: () => unknown) {
     sending.send(
       apply,
       () =>
-        void showDialog({ title: t('nutrition.coachAppSentTitle'), message: t('nutrition.coachAppSentMsg') }).then(onSent),
+        void showDialog({
+          title: t('nutrition.coachAppSentTitle'),
+          message: t('nutrition.coachAppSentMsg'),
+        }).then(onSent),
     );
 
   return {

@@ -1,4 +1,4 @@
-import { orNull } from '@/core/api/errorTexts';
+import { ifFound } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -10,7 +10,7 @@ import { priceOf } from './coachRules';
 
 async function load(token: string, coachUserId: number) {
   const [found, mine] = await Promise.all([
-    orNull(nutritionApi.getPublicCoach(coachUserId)),
+    ifFound(nutritionApi.getPublicCoach(coachUserId)),
     nutritionApi.getMyCoachInfo(token).catch(() => null),
   ]);
   return { coach: found?.coach ?? null, myCoachId: mine?.user_id };

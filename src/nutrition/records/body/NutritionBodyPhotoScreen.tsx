@@ -41,9 +41,7 @@ export function NutritionBodyPhotoScreen() {
 function Instructions() {
   return (
     <Card style={styles.card}>
-      <Text accessibilityRole="header" style={styles.strong}>
-        📋 Comment prendre vos photos
-      </Text>
+      <Text variant="h4">📋 Comment prendre vos photos</Text>
       <Text style={styles.text}>🩲 En slip uniquement — haut nu (homme) ou soutien-gorge (femme)</Text>
       <Text style={styles.text}>🪞 Mettez-vous devant un miroir et prenez la photo via le reflet</Text>
       <Text style={styles.text}>

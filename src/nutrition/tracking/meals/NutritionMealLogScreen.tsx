@@ -134,9 +134,7 @@ function MealList({ meals, isToday, onRemove, onRetry }: MealListProps) {
     if (group.length === 0) return null;
     return (
       <View key={key} style={styles.group}>
-        <Text accessibilityRole="header" style={styles.heading}>
-          {heading}
-        </Text>
+        <Text variant="h4">{heading}</Text>
         {group.map((meal) => (
           <MealCard key={meal.id} meal={meal} onRemove={() => onRemove(meal.id)} onRetry={() => onRetry(meal.id)} />
         ))}
@@ -159,5 +157,4 @@ const styles = StyleSheet.create({
   },
   helpSign: { fontWeight: '700' },
   group: { gap: spacing.sm },
-  heading: { fontWeight: '700' },
 });

@@ -177,7 +177,7 @@ function Additives({ tags }: { tags: readonly string[] }) {
   const { listed, unknownCount, codes } = evaluateAdditives(tags);
   return (
     <View style={styles.additives}>
-      <Text accessibilityRole="header" style={styles.bold}>{`🧪 Additifs (${tags.length})`}</Text>
+      <Text variant="h4">{`🧪 Additifs (${tags.length})`}</Text>
       {listed.map(({ code, name, note, risk }) => (
         <View key={code} style={styles.additive}>
           <Text style={[styles.code, { color: riskColor(risk) }]}>{code}</Text>
