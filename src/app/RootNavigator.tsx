@@ -13,6 +13,7 @@ import { ActivityIndicator } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { saveNavState } from '@/core/navigation/navStateStore';
+import { fromOwnPlace } from '@/core/navigation/ownPlace';
 import type { RouteName, Routes } from '@/core/navigation/routes';
 import { consumePendingIncomingCall, flushPendingNotification } from '@/core/notifications/routing';
 import { BannedScreen } from '@/core/sign-in/BannedScreen';
@@ -141,7 +142,12 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
       }}
     >
       {token ? (
-        <Stack.Navigator key="signed-in" initialRouteName={arrival} screenOptions={headerLayout}>
+        <Stack.Navigator
+          key="signed-in"
+          initialRouteName={arrival}
+          screenOptions={headerLayout}
+          UNSTABLE_router={fromOwnPlace}
+        >
           {screensOf(signedInRoutes)}
         </Stack.Navigator>
       ) : (

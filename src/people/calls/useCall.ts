@@ -1,4 +1,4 @@
-import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { callsApi } from '@/core/api/callsApi';
 import { accountSession } from '@/core/auth/accountSession';
@@ -56,9 +56,8 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
       explainMicrophone: () => tell(['voiceRecorder.permissionRequiredTitle', 'call.microphoneNeeded']),
       tell: (notice) => tell(notices[notice]),
       isInView: () => navigation.isFocused(),
-      // With its target the step takes this screen out of the stack, whatever lies above it.
       leave() {
-        if (navigation.canGoBack()) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState().key });
+        if (navigation.canGoBack()) navigation.goBack();
       },
     }),
   );
