@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
@@ -80,13 +81,9 @@ function Bar({ color, text, centred = false, children }: BarProps) {
 
 function BarButton({ label, onPress }: { label: string; onPress: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
+    <Press onPress={onPress} style={styles.button}>
       <Text style={[styles.text, styles.bold]}>{label}</Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -112,5 +109,4 @@ const styles = StyleSheet.create({
     borderRadius: radius.sm,
     backgroundColor: 'rgba(255,255,255,0.2)',
   },
-  pressed: { opacity: 0.7 },
 });

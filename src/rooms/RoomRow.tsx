@@ -6,6 +6,7 @@ import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { MuteToggle } from '@/core/ui/MuteToggle';
+import { Press } from '@/core/ui/Press';
 import { SwipeableRow } from '@/core/ui/SwipeableRow';
 import { Text } from '@/core/ui/Text';
 import { UnreadBadge } from '@/core/ui/UnreadBadge';
@@ -48,11 +49,7 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
       endAction={{ icon: '🗑️', label: t('rooms.leave'), color: colors.danger, onOpen: () => actions.leave(row) }}
     >
       <View style={[styles.row, { borderBottomColor: colors.border }]}>
-        <Pressable
-          accessibilityRole="button"
-          onPress={() => actions.open(row)}
-          style={({ pressed }) => [styles.room, pressed && styles.pressed]}
-        >
+        <Press onPress={() => actions.open(row)} style={styles.room}>
           <View style={[styles.circle, { backgroundColor: `${colors.primary}1A` }]}>
             <Text style={styles.icon}>{icon}</Text>
           </View>
@@ -79,7 +76,7 @@ export const RoomRow = memo(function RoomRow({ row, isArchived, hasSettings, act
               </Text>
             ) : null}
           </View>
-        </Pressable>
+        </Press>
         <View style={styles.controls}>
           {hasSettings ? (
             <Pressable
@@ -115,7 +112,6 @@ const styles = StyleSheet.create({
     paddingEnd: spacing.sm,
     paddingVertical: 12,
   },
-  pressed: { opacity: 0.6 },
   circle: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   icon: { fontSize: 20 },
   texts: { flex: 1, gap: 2 },

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { BusinessMetrics } from '@/core/api/records/analytics';
 import { spacing } from '@/core/theme/scales';
+import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
@@ -21,12 +22,11 @@ export function TeamRanking({ metrics, onFilterChange }: TeamRankingProps) {
   return (
     <Section title={`🏅 ${t('analytics.ranking')}`}>
       {people.map(({ place, name, won, rate, memberId }) => (
-        <Pressable
+        <Press
           key={place}
-          accessibilityRole="button"
           disabled={memberId === null}
           onPress={() => memberId !== null && onFilterChange({ ids: [memberId], label: name })}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          style={styles.row}
         >
           <Text style={styles.place}>{place}</Text>
           <Text numberOfLines={1} style={styles.name}>
@@ -34,7 +34,7 @@ export function TeamRanking({ metrics, onFilterChange }: TeamRankingProps) {
           </Text>
           <Text style={{ color: rateColor(100) }}>{won} ✅</Text>
           {rate === null ? null : <Pill text={`${rate} %`} color={rateColor(rate)} />}
-        </Pressable>
+        </Press>
       ))}
     </Section>
   );
@@ -42,7 +42,6 @@ export function TeamRanking({ metrics, onFilterChange }: TeamRankingProps) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  pressed: { opacity: 0.6 },
   place: { width: 28 },
   name: { flex: 1, fontWeight: '600' },
 });

@@ -17,7 +17,6 @@ export function AttachmentsList({ attachments }: { attachments: TaskAttachment[]
     <View>
       <Pressable
         accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
         style={styles.toggle}

@@ -84,7 +84,6 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={t('sideMenu.generalSection')}
-              accessibilityState={{ expanded: visible }}
               aria-expanded={visible}
               onPress={toggle}
               style={styles.touch}

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 
 export interface EdgeDrawerCardProps {
@@ -14,24 +15,22 @@ export interface EdgeDrawerCardProps {
 export function EdgeDrawerCard({ icon, label, onPress, active = false }: EdgeDrawerCardProps) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
+    <Press
+      label={label}
       accessibilityState={{ selected: active }}
       onPress={onPress}
-      style={({ pressed }) => [
+      style={[
         styles.card,
         active
           ? { backgroundColor: `${colors.primary}22`, borderColor: colors.primary }
           : { backgroundColor: colors.surface, borderColor: colors.border },
-        pressed && styles.pressed,
       ]}
     >
       <Text style={styles.icon}>{icon}</Text>
       <Text color={active ? 'link' : 'secondary'} style={[styles.label, active && styles.activeLabel]}>
         {label}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -44,7 +43,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.md,
   },
-  pressed: { opacity: 0.7 },
   icon: { fontSize: 22 },
   label: { marginTop: 4, fontSize: 10, textAlign: 'center' },
   activeLabel: { fontWeight: '600' },

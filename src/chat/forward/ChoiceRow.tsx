@@ -21,7 +21,6 @@ export function ChoiceRow({ label, detail, chosen, onToggle, children }: ChoiceR
     <Pressable
       accessibilityRole="switch"
       accessibilityLabel={label}
-      accessibilityState={{ checked: chosen }}
       aria-checked={chosen}
       onPress={onToggle}
       style={[styles.row, { backgroundColor: colors.surface, borderColor: chosen ? colors.primary : colors.border }]}

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 
 interface OwnPictureProps {
@@ -18,13 +19,12 @@ export function OwnPicture({ size, caption, busy, onPress }: OwnPictureProps) {
   const { colors } = useTheme();
   const { user } = useAuth();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={caption}
+    <Press
+      label={caption}
       accessibilityState={{ disabled: busy, busy }}
       disabled={busy}
       onPress={() => void onPress()}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      style={styles.button}
     >
       <View style={busy && styles.busy}>
         <Avatar userId={user?.id} displayName={user?.display_name} avatarUrl={user?.avatar_url} size={size} />
@@ -33,13 +33,12 @@ export function OwnPicture({ size, caption, busy, onPress }: OwnPictureProps) {
         </View>
       </View>
       <Text color="link">{caption}</Text>
-    </Pressable>
+    </Press>
   );
 }
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', gap: spacing.sm, padding: spacing.sm },
-  pressed: { opacity: 0.7 },
   busy: { opacity: 0.5 },
   badge: {
     position: 'absolute',

@@ -13,7 +13,6 @@ export function MuteToggle({ muted, onToggle }: MuteToggleProps) {
     <Pressable
       accessibilityRole="switch"
       accessibilityLabel={t('call.mute')}
-      accessibilityState={{ checked: muted }}
       aria-checked={muted}
       hitSlop={8}
       onPress={onToggle}

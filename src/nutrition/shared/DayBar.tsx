@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { addDays, localDay } from '@/core/format/days';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 
 interface DayBarProps {
@@ -24,17 +25,16 @@ export function DayBar({ day, onChange, label, lastDay = localDay(), signs = ['â
   const [back, forward] = useRightToLeft() ? signs.toReversed() : signs;
   const isLast = day >= lastDay;
   const arrow = (name: string, sign: string, days: number, disabled = false) => (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name}
+    <Press
+      label={name}
       accessibilityState={{ disabled }}
       disabled={disabled}
       hitSlop={10}
       onPress={() => onChange(addDays(day, days))}
-      style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
+      style={styles.arrow}
     >
       <Text style={[styles.sign, { color: disabled ? colors.border : colors.primary }]}>{sign}</Text>
-    </Pressable>
+    </Press>
   );
   return (
     <View style={styles.bar}>
@@ -56,7 +56,6 @@ export function DayBar({ day, onChange, label, lastDay = localDay(), signs = ['â
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.sm },
   arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
   sign: { fontSize: 28, lineHeight: 32 },
   middle: { minWidth: 130, flexShrink: 1, alignItems: 'center' },
   label: { fontWeight: '600', textAlign: 'center' },

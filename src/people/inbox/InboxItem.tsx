@@ -5,6 +5,7 @@ import { formatActivityTime } from '@/core/format/dates';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { activityOf, previewOf, titleOf, type InboxRow } from './inboxRows';
@@ -49,15 +50,10 @@ export const InboxItem = memo(function InboxItem({ row, isLast, actions }: Inbox
           <Avatar seed={row.record.id} displayName={row.record.name} avatarUrl={row.record.photo_url} size={AVATAR} />
         )}
       </Pressable>
-      <Pressable
-        accessibilityRole="button"
+      <Press
         onPress={() => actions.open(row)}
         onLongPress={() => actions.toggleMute(row)}
-        style={({ pressed }) => [
-          styles.texts,
-          !isLast && { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.border },
-          pressed && styles.pressed,
-        ]}
+        style={[styles.texts, !isLast && { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.border }]}
       >
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.title}>
@@ -77,7 +73,7 @@ export const InboxItem = memo(function InboxItem({ row, isLast, actions }: Inbox
             </View>
           ) : null}
         </View>
-      </Pressable>
+      </Press>
     </View>
   );
 });
@@ -91,7 +87,6 @@ const styles = StyleSheet.create({
     paddingVertical: 14,
     paddingEnd: spacing.md,
   },
-  pressed: { opacity: 0.6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, minHeight: 22 },
   title: { flex: 1, fontWeight: '600' },
   time: { fontSize: 12 },

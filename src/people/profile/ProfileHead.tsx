@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AuthUser } from '@/core/api/records/account';
 import { shareText } from '@/core/links/shareText';
 import { OwnPicture } from '@/core/sign-in/OwnPicture';
 import { useAvatarChange } from '@/core/sign-in/useAvatarChange';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
@@ -29,15 +30,10 @@ function OrvaneId({ id }: { id: string }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${t('profile.orvaneIdLabel')} ${id}, ${t('profile.orvaneIdShare')}`}
+    <Press
+      label={`${t('profile.orvaneIdLabel')} ${id}, ${t('profile.orvaneIdShare')}`}
       onPress={() => void shareText(id).catch(() => {})}
-      style={({ pressed }) => [
-        styles.id,
-        { backgroundColor: colors.surface, borderColor: colors.primary },
-        pressed && styles.pressed,
-      ]}
+      style={[styles.id, { backgroundColor: colors.surface, borderColor: colors.primary }]}
     >
       <View style={styles.idTexts}>
         <Text variant="caption" color="secondary">
@@ -50,7 +46,7 @@ function OrvaneId({ id }: { id: string }) {
       <Text color="link" style={styles.share}>
         {t('profile.orvaneIdShare')}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -72,7 +68,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.lg,
   },
-  pressed: { opacity: 0.7 },
   idTexts: { gap: 2 },
   idValue: { fontSize: 22, fontWeight: '700', letterSpacing: 3 },
   share: { fontSize: 15, fontWeight: '600' },

@@ -34,7 +34,6 @@ export function PersonRow({ person, name, avatarSize = 36, onPress, isChosen, en
         <Pressable
           accessibilityRole={isSwitch ? 'switch' : 'button'}
           accessibilityLabel={name}
-          accessibilityState={{ checked: isChosen }}
           aria-checked={isChosen}
           onPress={onPress}
           style={({ pressed }) => [styles.person, pressed && styles.pressed]}

@@ -27,7 +27,6 @@ function Filter({ label, on, onChange }: { label: string; on: boolean; onChange:
     <Pressable
       accessibilityRole="switch"
       accessibilityLabel={label}
-      accessibilityState={{ checked: on }}
       aria-checked={on}
       onPress={() => onChange(!on)}
       style={styles.filter}

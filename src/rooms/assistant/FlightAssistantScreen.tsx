@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { ComposerButton } from '@/chat/composer/ComposerButton';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -52,14 +53,13 @@ function Suggestions({ flightNumber, onAsk }: { flightNumber: string; onAsk: (qu
         {t('flightAssistant.prompt', { flightNumber })}
       </Text>
       {list('flightAssistant.suggestions').map((question) => (
-        <Pressable
+        <Press
           key={question}
-          accessibilityRole="button"
           onPress={() => onAsk(question)}
-          style={({ pressed }) => [styles.suggestion, { borderColor: colors.border }, pressed && styles.pressed]}
+          style={[styles.suggestion, { borderColor: colors.border }]}
         >
           <Text color="link">{question}</Text>
-        </Pressable>
+        </Press>
       ))}
     </ScrollView>
   );
@@ -120,7 +120,6 @@ const styles = StyleSheet.create({
   robot: { fontSize: 32 },
   prompt: { lineHeight: 22, marginBottom: spacing.sm, textAlign: 'center' },
   suggestion: { width: '100%', minHeight: 48, justifyContent: 'center', paddingHorizontal: spacing.md, borderWidth: 1, borderRadius: radius.md },
-  pressed: { opacity: 0.6 },
   bubble: { maxWidth: '85%', paddingHorizontal: spacing.md, paddingVertical: 10, borderRadius: radius.md },
   question: { alignSelf: 'flex-end' },
   answer: { alignSelf: 'flex-start', borderWidth: 1 },

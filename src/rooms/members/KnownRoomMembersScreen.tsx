@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -6,6 +6,7 @@ import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
 import { ListPage } from '@/core/ui/ListPage';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { KnownMemberBadge } from './KnownMemberBadge';
@@ -30,16 +31,12 @@ export function KnownRoomMembersScreen({ navigation, route }: ScreenProps<'Known
       keyOf={({ id }) => id}
       renderRow={(member) => (
         <Card style={styles.card}>
-          <Pressable
-            accessibilityRole="button"
-            onPress={() => navigation.navigate('UserProfile', profileOf(member, roomId))}
-            style={({ pressed }) => [styles.person, pressed && styles.pressed]}
-          >
+          <Press onPress={() => navigation.navigate('UserProfile', profileOf(member, roomId))} style={styles.person}>
             <Avatar userId={member.id} displayName={member.display_name} avatarUrl={member.avatar_url} size={PICTURE} />
             <Text numberOfLines={1} style={styles.name}>
               {nameOrId(member)}
             </Text>
-          </Pressable>
+          </Press>
           <View style={styles.badge}>
             <KnownMemberBadge inFriendGroup={member.in_friend_group} hasDm={member.has_dm} />
           </View>
@@ -53,7 +50,6 @@ export function KnownRoomMembersScreen({ navigation, route }: ScreenProps<'Known
 const styles = StyleSheet.create({
   card: { paddingVertical: spacing.sm },
   person: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  pressed: { opacity: 0.6 },
   name: { flex: 1, fontWeight: '600' },
   badge: { marginStart: PICTURE + 12 },
 });

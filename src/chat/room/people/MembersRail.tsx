@@ -1,8 +1,9 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RailMember, RoomGroup } from '@/core/api/records/rooms';
 import { initialsFor } from '@/core/format/avatars';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 
 /** What the messages keep free for the rail. */
@@ -54,12 +55,7 @@ function Cell({ label, unread, onPress, children }: CellProps) {
   const { colors } = useTheme();
   const count = unread > 99 ? '99+' : String(unread);
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={unread > 0 ? `${label} (${count})` : label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-    >
+    <Press label={unread > 0 ? `${label} (${count})` : label} onPress={onPress} style={styles.cell}>
       <View>
         {children}
         {unread > 0 ? (
@@ -68,7 +64,7 @@ function Cell({ label, unread, onPress, children }: CellProps) {
           </View>
         ) : null}
       </View>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -77,7 +73,6 @@ const styles = StyleSheet.create({
   rail: { position: 'absolute', top: '28%', bottom: 90, start: 6, width: 44, pointerEvents: 'box-none' },
   content: { flexGrow: 0 },
   cell: { alignItems: 'center', paddingVertical: 5 },
-  pressed: { opacity: 0.75 },
   group: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 9 },
   paused: { opacity: 0.5 },
   initial: { color: '#FFFFFF', fontSize: 15, fontWeight: '700' },

@@ -42,7 +42,6 @@ export function ChoiceSheet<Value extends string>({
             key={value}
             accessibilityRole="button"
             accessibilityLabel={label}
-            accessibilityState={{ selected: isSelected }}
             aria-selected={isSelected}
             onPress={() => {
               onClose();

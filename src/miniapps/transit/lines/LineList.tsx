@@ -29,7 +29,6 @@ export function LineList({ lines, stopId, cities, children }: LineListProps) {
       <View key={line.route_id}>
         <Pressable
           accessibilityRole="button"
-          accessibilityState={{ expanded: isOpen }}
           aria-expanded={isOpen}
           onPress={() => setOpenLine(isOpen ? null : line.route_id)}
           style={styles.row}

@@ -1,8 +1,9 @@
 import { Fragment } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Press } from '@/core/ui/Press';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
@@ -160,16 +161,11 @@ export function DocumentsStep({ form, choosePaper, isSending, submit, setStep }:
       {requiredPapers(form.qualifications).map(({ key, icon, text }) => {
         const file = form.papers[key];
         return (
-          <Pressable
+          <Press
             key={key}
-            accessibilityRole="button"
             disabled={isSending}
             onPress={() => choosePaper(key)}
-            style={({ pressed }) => [
-              styles.paper,
-              { backgroundColor: colors.surface, borderColor: colors.border },
-              pressed && styles.pressed,
-            ]}
+            style={[styles.paper, { backgroundColor: colors.surface, borderColor: colors.border }]}
           >
             <Text style={styles.bold}>{`${icon} ${t(text)} *`}</Text>
             {file ? (
@@ -181,7 +177,7 @@ export function DocumentsStep({ form, choosePaper, isSending, submit, setStep }:
                 {t('nutrition.coachAppDocHint')}
               </Text>
             )}
-          </Pressable>
+          </Press>
         );
       })}
       <View style={[styles.notice, { backgroundColor: `${colors.primary}14` }]}>
@@ -237,6 +233,5 @@ const styles = StyleSheet.create({
   termsContent: { padding: 12 },
   accepted: { paddingVertical: 12, fontWeight: '700', textAlign: 'center' },
   paper: { minHeight: 72, justifyContent: 'center', gap: 4, padding: 12, borderWidth: 1, borderStyle: 'dashed', borderRadius: radius.md },
-  pressed: { opacity: 0.6 },
   notice: { padding: 12, borderRadius: radius.md },
 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { LayoutAnimation, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { LayoutAnimation, ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Press } from '@/core/ui/Press';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
@@ -112,13 +113,7 @@ function ItemRow({ item, number, accent, isOpen, onPress }: ItemRowProps) {
   return (
     <View style={[styles.item, { backgroundColor: colors.surface, borderColor: colors.border }]}>
       {isOpen ? <View style={[styles.bar, { backgroundColor: accent }]} /> : null}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
-        aria-expanded={isOpen}
-        onPress={onPress}
-        style={({ pressed }) => [styles.itemHead, pressed && styles.pressed]}
-      >
+      <Press aria-expanded={isOpen} onPress={onPress} style={styles.itemHead}>
         {number === null ? null : (
           <View style={[styles.number, { backgroundColor: accent }]}>
             <Text style={[styles.numberText, { color: colors.primaryText }]}>{number}</Text>
@@ -136,7 +131,7 @@ function ItemRow({ item, number, accent, isOpen, onPress }: ItemRowProps) {
         <Text aria-hidden color="secondary">
           {isOpen ? '▲' : '▼'}
         </Text>
-      </Pressable>
+      </Press>
       {isOpen ? (
         <View style={[styles.details, number !== null && styles.afterNumber]}>
           {item.details.map((detail) => (
@@ -163,7 +158,6 @@ const styles = StyleSheet.create({
   item: { overflow: 'hidden', borderWidth: 1, borderRadius: radius.md },
   bar: { position: 'absolute', start: 0, top: 0, bottom: 0, width: 3 },
   itemHead: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  pressed: { opacity: 0.6 },
   number: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   numberText: { fontSize: 13, fontWeight: '700' },
   icon: { width: 26, fontSize: 20 },

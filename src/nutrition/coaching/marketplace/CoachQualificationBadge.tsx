@@ -62,7 +62,6 @@ export default function CoachQualificationBadge({ qualification, compact = false
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label}. ${help}`}
-        accessibilityState={{ expanded: isExplained }}
         aria-expanded={isExplained}
         hitSlop={8}
         onPress={() => setIsExplained(!isExplained)}

@@ -5,6 +5,7 @@ import { localDay } from '@/core/format/days';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { Frames } from '../frame/Frames';
 import { isRunning } from '../frame/useJobPolling';
@@ -24,13 +25,7 @@ export function AnalysisRow({ analysis, previous, isOpen, onToggle, onDelete, ..
   return (
     <Card>
       <View style={styles.head}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityState={{ expanded: isOpen }}
-          aria-expanded={isOpen}
-          onPress={onToggle}
-          style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
-        >
+        <Press aria-expanded={isOpen} onPress={onToggle} style={styles.toggle}>
           <Text aria-hidden color="secondary">
             {isOpen ? '▼' : '▶'}
           </Text>
@@ -39,7 +34,7 @@ export function AnalysisRow({ analysis, previous, isOpen, onToggle, onDelete, ..
             <Subtitle analysis={analysis} hasPrevious={previous !== undefined} />
           </View>
           <StatusBadge status={analysis.extraction_status} />
-        </Pressable>
+        </Press>
         <Pressable accessibilityRole="button" accessibilityLabel={`Supprimer l'analyse du ${day}`} hitSlop={12} onPress={onDelete}>
           <Text style={styles.delete}>🗑</Text>
         </Pressable>
@@ -81,7 +76,6 @@ function StatusBadge({ status }: { status: string | null | undefined }) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   toggle: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  pressed: { opacity: 0.6 },
   texts: { flex: 1, minWidth: 0 },
   day: { fontWeight: '600' },
   badge: {

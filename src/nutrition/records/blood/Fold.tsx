@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 
 interface FoldProps {
@@ -16,18 +17,12 @@ export function Fold({ title, isOpen, onToggle, children }: FoldProps) {
   const { colors } = useTheme();
   return (
     <View style={[styles.frame, { borderColor: colors.border }]}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={({ pressed }) => [styles.bar, { backgroundColor: colors.background }, pressed && styles.pressed]}
-      >
+      <Press aria-expanded={isOpen} onPress={onToggle} style={[styles.bar, { backgroundColor: colors.background }]}>
         <Text style={styles.title}>{title}</Text>
         <Text aria-hidden color="secondary">
           {isOpen ? '▲' : '▼'}
         </Text>
-      </Pressable>
+      </Press>
       {isOpen ? <View style={styles.content}>{children}</View> : null}
     </View>
   );
@@ -36,7 +31,6 @@ export function Fold({ title, isOpen, onToggle, children }: FoldProps) {
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', borderWidth: 1, borderRadius: radius.sm },
   bar: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingHorizontal: 12 },
-  pressed: { opacity: 0.6 },
   title: { flex: 1, fontSize: 15, fontWeight: '600' },
   content: { gap: 12, padding: 12 },
 });

@@ -1,8 +1,9 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { BodyPhotoSession } from '@/core/api/records/health';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { storedDayText } from '@/nutrition/shared/days';
 import { Frames } from '../frame/Frames';
@@ -27,13 +28,7 @@ export function SessionCard({ session, title, age, isOpen, onToggle, onDelete }:
   const { analysis_status: status, ai_analysis: analysis } = session;
   return (
     <Card style={styles.card}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
-      >
+      <Press aria-expanded={isOpen} onPress={onToggle} style={styles.head}>
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>
           <Text variant="caption" color="secondary">
@@ -44,7 +39,7 @@ export function SessionCard({ session, title, age, isOpen, onToggle, onDelete }:
         <Text aria-hidden color="secondary">
           {isOpen ? '▲' : '▼'}
         </Text>
-      </Pressable>
+      </Press>
       {isOpen ? (
         <>
           {isRunning(status) ? (
@@ -88,7 +83,6 @@ function StatusMark({ status }: { status: string }) {
 const styles = StyleSheet.create({
   card: { gap: 16 },
   head: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  pressed: { opacity: 0.6 },
   texts: { flex: 1, minWidth: 0 },
   title: { fontWeight: '600' },
   mark: { fontSize: 13, fontWeight: '600' },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { BoussoleOrgan } from '@/core/api/records/foods';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
+import { Press } from '@/core/ui/Press';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -100,14 +101,9 @@ function Compass({ onBack, onChooseOrgan }: { onBack: () => void; onChooseOrgan:
 
 function IconButton({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
-    >
+    <Press label={label} onPress={onPress} style={styles.icon}>
       <Text>{icon}</Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -131,7 +127,6 @@ const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, padding: 12 },
   input: { flex: 1, minWidth: 0 },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
   searching: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   sign: { fontSize: 44 },
   strong: { fontWeight: '600' },

@@ -4,6 +4,7 @@ import type { NaturalDrink } from '@/core/api/records/health';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { Lines } from '../frame/Lines';
 
@@ -29,13 +30,7 @@ export function DrinkCard({ drink, onToggle }: DrinkCardProps) {
   return (
     <Card style={[styles.card, isSelected && { borderColor: '#3b82f6', backgroundColor: '#3b82f61f' }]}>
       <View style={styles.head}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityState={{ expanded: isOpen }}
-          aria-expanded={isOpen}
-          onPress={() => setIsOpen(!isOpen)}
-          style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
-        >
+        <Press aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.toggle}>
           <View style={styles.texts}>
             <Text style={styles.name}>{name}</Text>
             {description ? (
@@ -47,7 +42,7 @@ export function DrinkCard({ drink, onToggle }: DrinkCardProps) {
           <Text aria-hidden color="secondary">
             {isOpen ? '▲' : '▼'}
           </Text>
-        </Pressable>
+        </Press>
         <Pressable
           role="checkbox"
           aria-checked={isSelected}

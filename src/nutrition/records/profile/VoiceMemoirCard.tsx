@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
 import { dayText } from '@/core/format/dates';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { Notice } from '../frame/Notice';
@@ -75,11 +76,10 @@ function Content({ voice, profile }: VoiceMemoirCardProps) {
     );
   }
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Commencer ma présentation"
+    <Press
+      label="Commencer ma présentation"
       onPress={start}
-      style={({ pressed }) => [styles.first, { backgroundColor: `${colors.primary}14` }, pressed && styles.pressed]}
+      style={[styles.first, { backgroundColor: `${colors.primary}14` }]}
     >
       <Text aria-hidden style={styles.microphone}>
         🎤
@@ -90,7 +90,7 @@ function Content({ voice, profile }: VoiceMemoirCardProps) {
       <Text variant="caption" color="secondary">
         Moins d'une minute suffit
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -112,6 +112,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 20 },
   strong: { fontWeight: '700', textAlign: 'center' },
   first: { alignItems: 'center', gap: 4, padding: spacing.lg, borderRadius: radius.md },
-  pressed: { opacity: 0.6 },
   microphone: { fontSize: 36 },
 });

@@ -4,6 +4,7 @@ import type { Supplement } from '@/core/api/records/health';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { Notice } from '../frame/Notice';
 import type { IntakeStep } from './useSupplements';
@@ -43,13 +44,7 @@ export function SupplementCard({ supplement, onCount }: SupplementCardProps) {
   return (
     <Card style={[styles.card, look && { backgroundColor: look.card }]}>
       <View style={styles.head}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityState={{ expanded: isOpen }}
-          aria-expanded={isOpen}
-          onPress={() => setIsOpen(!isOpen)}
-          style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
-        >
+        <Press aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.toggle}>
           <Text aria-hidden style={styles.emoji}>
             {emoji}
           </Text>
@@ -61,7 +56,7 @@ export function SupplementCard({ supplement, onCount }: SupplementCardProps) {
               </Text>
             ) : null}
           </View>
-        </Pressable>
+        </Press>
         <Counter name={name} count={today_count} inks={inks} onStep={(step) => void onCount(key, step)} />
       </View>
       <View style={styles.dose}>
@@ -142,7 +137,6 @@ const styles = StyleSheet.create({
   unsuitable: { opacity: 0.75 },
   head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   toggle: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  pressed: { opacity: 0.6 },
   emoji: { fontSize: 26 },
   faded: { opacity: 0.4 },
   names: { flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 2 },

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import type { CameraHandle, CameraModule } from '@/platform/media/camera.types';
@@ -50,14 +51,9 @@ export function StillCamera({ camera, hint, onPicture, onFailure }: StillCameraP
         <Text variant="caption" color="secondary" style={styles.hint}>
           {hint}
         </Text>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={t('profile.takePhoto')}
-          onPress={() => void capture()}
-          style={({ pressed }) => [styles.ring, pressed && styles.pressed]}
-        >
+        <Press label={t('profile.takePhoto')} onPress={() => void capture()} style={styles.ring}>
           <View style={[styles.disc, { backgroundColor: colors.primary }]} />
-        </Pressable>
+        </Press>
       </View>
     </View>
   );
@@ -78,5 +74,4 @@ const styles = StyleSheet.create({
     borderRadius: 36,
   },
   disc: { width: 56, height: 56, borderRadius: 28 },
-  pressed: { opacity: 0.6 },
 });

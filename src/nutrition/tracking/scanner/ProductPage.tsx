@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { evaluateAdditives, riskColor, riskLabel } from './additives';
@@ -86,16 +87,11 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
 function StepButton({ label, sign, onPress }: { label: string; sign: string; onPress: () => void }) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.step, { backgroundColor: `${colors.primary}22` }, pressed && styles.pressed]}
-    >
+    <Press label={label} onPress={onPress} style={[styles.step, { backgroundColor: `${colors.primary}22` }]}>
       <Text color="link" style={styles.sign}>
         {sign}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -212,7 +208,6 @@ const styles = StyleSheet.create({
   grams: { minWidth: 70, textAlign: 'center', fontSize: 18, fontWeight: '700' },
   step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
   sign: { fontSize: 22, lineHeight: 26, fontWeight: '700' },
-  pressed: { opacity: 0.6 },
   tiles: { flexDirection: 'row', gap: spacing.sm },
   tile: { flex: 1, minWidth: 0, alignItems: 'center', paddingVertical: 12, paddingHorizontal: 2, borderRadius: radius.md },
   value: { fontSize: 20, fontWeight: '700' },

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
@@ -50,16 +51,11 @@ export function GoalStep({ probe, choices, change }: Wizard) {
 function RoundButton({ sign, label, onPress }: { sign: string; label: string; onPress: () => void }) {
   const { colors } = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.round, { borderColor: colors.primary }, pressed && styles.pressed]}
-    >
+    <Press label={label} onPress={onPress} style={[styles.round, { borderColor: colors.primary }]}>
       <Text color="link" style={styles.sign}>
         {sign}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
@@ -68,7 +64,6 @@ const styles = StyleSheet.create({
   kilos: { width: 120, alignItems: 'center', gap: 4 },
   field: { width: 120, fontSize: 26, fontWeight: '700', textAlign: 'center' },
   round: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 24 },
-  pressed: { opacity: 0.6 },
   sign: { fontSize: 24, lineHeight: 30 },
   text: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
   strong: { fontSize: 14, fontWeight: '700' },
