@@ -15,6 +15,7 @@ function stayAtEnd(scroller: HTMLElement): void {
     if (clientHeight === height) isAtEnd = scrollHeight - scrollTop - clientHeight < AT_END_POINTS;
   });
   new ResizeObserver(() => {
+    if (scroller.clientHeight === height) return;
     height = scroller.clientHeight;
     if (isAtEnd) scroller.scrollTop = scroller.scrollHeight;
   }).observe(scroller);
