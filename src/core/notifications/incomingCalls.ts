@@ -53,6 +53,12 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     return cancelIncomingCallNotification(callId);
   }
 
+  /** Whether a notification announces a call that nobody can take any more. */
+  function isOver(data: unknown): boolean {
+    const call = parseIncomingCallData(data);
+    return call !== null && settled.has(call.callId);
+  }
+
   /** The rest of the app stays behind the phone's lock. */
   const lockAgain = () => {
     if (!isOnScreen()) notices()?.showOverLockScreen(false);
@@ -213,6 +219,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
 
   return {
     follow,
+    isOver,
     ensureCallChannel,
     cancelIncomingCallNotification,
     settleIncomingCall,

@@ -149,6 +149,7 @@ test('a call that is answered, refused or over never rings again, and none rings
   }
   await settle();
   expect([seen.shown, state.screens]).toEqual([[], []]);
+  expect([12, 14, 15].map((callId) => calls.isOver({ ...call, callId: String(callId) }))).toEqual([true, true, false]);
 
   const late = calls.receivePush({ ...call, callId: 15 });
   calls.receiveEnd({ callId: 15 });

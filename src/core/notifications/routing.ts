@@ -55,7 +55,9 @@ export function registerBackgroundNotifications(): void {
 
 /** Hears what the user taps while the app is on the screen; returns how to stop. */
 export function followNotifications(): () => void {
-  const stopTaps = push.onTap((data) => taps.handleNotificationData(data as PushPayload));
+  const stopTaps = push.onTap((data) => {
+    if (!calls.isOver(data)) taps.handleNotificationData(data as PushPayload);
+  });
   const stopFollowing = calls.follow();
   const stopCalls = callNotifications()?.onForegroundPress(calls.handleCallNotificationEvent);
   return () => {
