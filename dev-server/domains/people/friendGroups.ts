@@ -13,7 +13,7 @@ import { publicUser } from '../accounts/accounts';
 import { fillConversation } from '../chat/talk.seed';
 import { talkOf } from '../chat/talk';
 import { openRoom } from '../rooms/rooms';
-import { isSalon } from '../rooms/trading';
+import { isSalon } from '../business/trading';
 import { summaries } from './conversations';
 
 const NAME_LENGTH = 60;

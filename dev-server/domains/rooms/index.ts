@@ -10,7 +10,7 @@ import { roomDiscovery } from './roomDiscovery';
 import { rides } from './rides';
 import { rooms } from './rooms';
 import { tickets } from './tickets';
-import { trading } from './trading';
+import { trading } from '../business/trading';
 import { vignettes } from './vignettes';
 
 export { openRoom } from './rooms';

@@ -9,7 +9,7 @@ export interface RecoveryPasswordForm {
   birthDate: string;
 }
 
-export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
 type RecoveryFault = 'short password' | 'other confirmation' | 'no date';
 

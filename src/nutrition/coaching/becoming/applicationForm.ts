@@ -25,8 +25,6 @@ export const emptyApplication: ApplicationForm = {
 export const hasIdentity = ({ firstName, lastName, email, phone }: ApplicationForm): boolean =>
   [firstName, lastName, email, phone].every((text) => text.trim());
 
-export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
-
 export const requiredPapers = (qualifications: readonly string[]) =>
   PAPERS.filter(({ key }) => key !== 'diploma' || needDiploma(qualifications));
 

@@ -2,7 +2,8 @@ import { toggled } from '@/core/ui/fields/toggled';
 import { createHash } from 'node:crypto';
 import i18n from '@/i18n';
 import { settings } from '@/platform/settings';
-import { emptyApplication, formDataOf, isComplete, isEmail } from './applicationForm';
+import { isEmail } from '@/core/sign-in/recoveryRules';
+import { emptyApplication, formDataOf, isComplete } from './applicationForm';
 import { coachTerms } from './coachTerms';
 import { sha256Hex } from './sha256Hex';
 

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useSend } from '@/core/hooks/useSend';
+import { isEmail } from '@/core/sign-in/recoveryRules';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 import { settings } from '@/platform/settings';
-import { emptyApplication, formDataOf, isEmail, type ApplicationForm } from './applicationForm';
+import { emptyApplication, formDataOf, type ApplicationForm } from './applicationForm';
 import { coachTerms } from './coachTerms';
 import { pickPaper, type PaperKey } from './documents';
 import { sha256Hex } from './sha256Hex';

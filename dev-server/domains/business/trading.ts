@@ -3,7 +3,7 @@ import { dayFrom } from '../../days';
 import type { Service } from '../../service';
 import type { RoomRecord } from '../../world';
 import { WITHOUT_ATTACHMENTS } from '../chat/media';
-import { openRoom } from './rooms';
+import { openRoom } from '../rooms/rooms';
 
 const seeded = [
   { title: 'Bois & matériaux Rhône', sector: 'Construction', partners: 6, join_code: 'LUMEN' },
