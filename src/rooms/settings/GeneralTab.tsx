@@ -9,17 +9,17 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { inviteMessage } from '../entry/inviteTexts';
 import { CoverPhoto } from './CoverPhoto';
 import type { CoverCaption } from './useCoverCaption';
+import { RoomSwitch } from './RoomSwitch';
 import type { RoomSettings } from './useRoomSettings';
 
 export function GeneralTab({ settings, caption }: { settings: RoomSettings; caption: CoverCaption }) {
   const { t } = useTranslation();
-  const { roomId, room, isOwner, isBusy, change, failure } = settings;
+  const { roomId, room, isOwner, failure } = settings;
   const { is_public: isPublic, members_rail_enabled: hasRail = false, clients_can_post_in_main: mayPost = false } = room;
   const isArchived = Boolean(room.archived_at);
 
@@ -28,7 +28,9 @@ export function GeneralTab({ settings, caption }: { settings: RoomSettings; capt
       <CoverPhoto settings={settings} caption={caption} />
 
       <Section title={t('roomSettings.visibilityTitle')} hint={t('roomSettings.visibilityHint')}>
-        <SwitchRow
+        <RoomSwitch
+          settings={settings}
+          kind="visibility"
           title={
             isPublic === undefined
               ? failure
@@ -37,75 +39,50 @@ export function GeneralTab({ settings, caption }: { settings: RoomSettings; capt
               : t(isPublic ? 'roomSettings.public' : 'roomSettings.private')
           }
           value={isPublic === false}
-          disabled={isPublic === undefined || isBusy('visibility')}
-          onChange={() =>
-            void change(
-              'visibility',
-              async (token) => {
-                await roomsApi.setVisibility(token, roomId, !isPublic);
-                return { is_public: !isPublic };
-              },
-              'roomSettings.errorVisibility',
-            )
-          }
+          disabled={isPublic === undefined}
+          write={(token) => roomsApi.setVisibility(token, roomId, !isPublic)}
+          facts={() => ({ is_public: !isPublic })}
+          failureText="roomSettings.errorVisibility"
         />
       </Section>
 
       <Section title={t('roomSettings.membersRailTitle')} hint={t('roomSettings.membersRailHint')}>
-        <SwitchRow
+        <RoomSwitch
+          settings={settings}
+          kind="rail"
           title={t(hasRail ? 'roomSettings.membersRailOn' : 'roomSettings.membersRailOff')}
           value={hasRail}
-          disabled={isBusy('rail')}
-          onChange={() =>
-            void change(
-              'rail',
-              async (token) => {
-                await roomsApi.setMembersRailEnabled(token, roomId, !hasRail);
-                return { members_rail_enabled: !hasRail };
-              },
-              'roomSettings.errorMembersRail',
-            )
-          }
+          write={(token) => roomsApi.setMembersRailEnabled(token, roomId, !hasRail)}
+          facts={() => ({ members_rail_enabled: !hasRail })}
+          failureText="roomSettings.errorMembersRail"
         />
       </Section>
 
       {room.context_type === 'other' ? (
         <Section title={t('roomSettings.archiveTitle')} hint={t('roomSettings.archiveHint')}>
-          <SwitchRow
+          <RoomSwitch
+            settings={settings}
+            kind="archive"
             title={t(isArchived ? 'roomSettings.archiveOn' : 'roomSettings.archiveOff')}
             value={isArchived}
             color="danger"
-            disabled={isBusy('archive')}
-            onChange={() =>
-              void change(
-                'archive',
-                async (token) => {
-                  await roomsApi.setArchived(token, roomId, !isArchived);
-                  return { archived_at: isArchived ? null : new Date().toISOString() };
-                },
-                'roomSettings.errorArchived',
-              )
-            }
+            write={(token) => roomsApi.setArchived(token, roomId, !isArchived)}
+            facts={() => ({ archived_at: isArchived ? null : new Date().toISOString() })}
+            failureText="roomSettings.errorArchived"
           />
         </Section>
       ) : null}
 
       {room.context_type === 'business' && isOwner ? (
         <Section title={t('roomSettings.clientsCanPostTitle')} hint={t('roomSettings.clientsCanPostHint')}>
-          <SwitchRow
+          <RoomSwitch
+            settings={settings}
+            kind="posting"
             title={t(mayPost ? 'roomSettings.clientsCanPostOn' : 'roomSettings.clientsCanPostOff')}
             value={mayPost}
-            disabled={isBusy('posting')}
-            onChange={() =>
-              void change(
-                'posting',
-                async (token) => {
-                  await businessApi.setClientsCanPostInMain(token, roomId, !mayPost);
-                  return { clients_can_post_in_main: !mayPost };
-                },
-                'roomSettings.errorClientsCanPost',
-              )
-            }
+            write={(token) => businessApi.setClientsCanPostInMain(token, roomId, !mayPost)}
+            facts={() => ({ clients_can_post_in_main: !mayPost })}
+            failureText="roomSettings.errorClientsCanPost"
           />
         </Section>
       ) : null}

@@ -10,10 +10,10 @@ import { Button } from '@/core/ui/Button';
 import { DateField } from '@/core/ui/fields/DateField';
 import { showError } from '@/core/ui/over/showError';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { readRoomDates } from '../roomDates';
+import { RoomSwitch } from './RoomSwitch';
 import type { RoomSettings } from './useRoomSettings';
 
 /** What is being edited, which outlives a look at another tab. */
@@ -30,26 +30,20 @@ interface PlaceTabProps {
 
 export function PlaceTab({ settings, forms }: PlaceTabProps) {
   const { t } = useTranslation();
-  const { roomId, room, isBusy, change } = settings;
+  const { roomId, room } = settings;
   const isFindable = room.discovery_enabled !== false;
   return (
     <>
       <Section>
-        <SwitchRow
+        <RoomSwitch
+          settings={settings}
+          kind="discovery"
           title={t('roomSettings.discoveryLabel')}
           detail={t('roomSettings.discoveryHint')}
           value={isFindable}
-          disabled={isBusy('discovery')}
-          onChange={() =>
-            void change(
-              'discovery',
-              async (token) => {
-                await roomDiscoveryApi.setDiscoveryEnabled(token, roomId, !isFindable);
-                return { discovery_enabled: !isFindable };
-              },
-              'roomSettings.errorDiscovery',
-            )
-          }
+          write={(token) => roomDiscoveryApi.setDiscoveryEnabled(token, roomId, !isFindable)}
+          facts={() => ({ discovery_enabled: !isFindable })}
+          failureText="roomSettings.errorDiscovery"
         />
       </Section>
       {room.context_type === 'other' ? (

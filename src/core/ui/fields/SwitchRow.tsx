@@ -3,7 +3,7 @@ import { spacing } from '@/core/theme/scales';
 import { Text, type TextColor } from '../Text';
 import { Toggle } from './Toggle';
 
-interface SwitchRowProps {
+export interface SwitchRowProps {
   title: string;
   /** Smaller, below the title. */
   detail?: string;
