@@ -115,7 +115,8 @@ test('what was asked for at the press is there until the newest page comes, whic
   await fetching.mock.results[0]!.value;
   fetching.mockRestore();
   say('at the press');
-  running.controls.plan('/messages', { kind: 'delay', milliseconds: 100 });
+  // The page for a line that has just opened, too.
+  running.controls.plan('/messages', { kind: 'delay', milliseconds: 100 }, 2);
   me.open('flight', room);
   await until(() => me.texts.length > 0);
   expect(me.texts).toEqual(['before']);
