@@ -12,7 +12,9 @@ const FOLDER = 'src/core/api/answers';
 const AREAS = { '/core/api/business/': 'business', '/src/business/': 'business', '/core/api/nutrition/': 'nutrition', '': 'common' };
 /** Where answers enter; a function that hands its own answer type on to it is followed to its callers. */
 const ENTRANCE = 'request';
-const ID = /^(id|key|slug)$|(_id|[a-z]Id)$/;
+/** What a record is known by. Any other id names something else, and that may be gone. */
+const OWN_ID = /^(id|key|slug)$/;
+const ID = /(_id|[a-z]Id)$/;
 const COUNT = /count$/i;
 /** Names a thing, be it with digits or letters; any other value that comes as number or text is an amount. */
 const NAMING = /(id|code|pk)$/i;
@@ -28,7 +30,7 @@ const troubles = [];
 const namesOfRecords = new Map();
 
 /**
- * "text", "number", "count", "id" or the name of a record; "[]" before it for a list, "{}" for values by name; behind it
+ * "text", "number", "count", "amount", "id" or the name of a record; "[]" before it for a list, "{}" for values by name; behind it
  * "?" where it may be missing, "~" where it may be null and "!" where the record is of no use without it, as its type says
  * with "@needed". Undefined when anything will do.
  */
@@ -39,11 +41,14 @@ function expectationOf(type, place, name = '') {
   const end = (has(ts.TypeFlags.Undefined) ? '?' : '') + (has(ts.TypeFlags.Null) ? '~' : '');
   const all = (flag) => said.length > 0 && said.every(({ flags }) => flags & flag);
 
-  if (!end && ID.test(name) && all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return 'id';
+  const isOwn = OWN_ID.test(name);
+  if ((isOwn || ID.test(name)) && all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) {
+    return end === '?~' || (!end && !isOwn) ? undefined : `id${end}`;
+  }
   if (all(ts.TypeFlags.NumberLike)) return (!end && COUNT.test(name) ? 'count' : 'number') + end;
   // A text that may be anything from missing to null needs no help.
   if (all(ts.TypeFlags.StringLike)) return end === '?~' ? undefined : `text${end}`;
-  if (all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return NAMING.test(name) ? undefined : `number${end}`;
+  if (all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return NAMING.test(name) ? undefined : `amount${end}`;
   if (!all(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return undefined;
 
   const [only] = said.length === 1 ? said : [];
@@ -83,7 +88,7 @@ function fieldsOf(types, record) {
     const found = properties.map((property, index) => {
       const place = `${record}.${name}${index || ''}`;
       const expected = expectationOf(checker.getTypeOfSymbol(property), place, isCertain ? name : '');
-      if (property.getJsDocTags().some((tag) => tag.name === 'needed')) return `${expected}!`;
+      if (property.getJsDocTags().some((tag) => tag.name === 'needed')) return `${expected ?? 'id'}!`;
       return isCertain || !expected || /[?~]$/.test(expected) ? expected : `${expected}?`;
     });
     if (found[0] && found.every((one) => one === found[0])) fields[name] = found[0];

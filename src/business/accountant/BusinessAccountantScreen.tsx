@@ -19,8 +19,9 @@ async function loadAccountant(adminToken: string) {
     businessApi.myRelation(adminToken),
     businessApi.pendingRequests(adminToken),
   ]);
-  const isLinked = Boolean(relation?.dm_room_id && relation.accountant_user_id);
-  return { relation: isLinked ? relation : null, invitations: requests };
+  const { dm_room_id: dmRoomId, accountant_user_id: otherUserId, accountant_name: name } = relation ?? {};
+  const conversation = dmRoomId && otherUserId ? { dmRoomId, otherUserId, otherDisplayName: name ?? null } : null;
+  return { conversation, invitations: requests };
 }
 
 /** Gives way to the conversation with the accountant as soon as there is one. */
@@ -35,21 +36,16 @@ export function BusinessAccountantScreen({ navigation }: ScreenProps<'BusinessAc
     { as: 'business' },
   );
   const [accepting, setAccepting] = useState<number | null>(null);
-  const relation = accountant.data?.relation;
+  const conversation = accountant.data?.conversation;
 
   const isFocused = useIsFocused();
   const openConversation = useEffectEvent(() => {
-    if (!relation || !isFocused) return;
-    navigation.replace('DmChat', {
-      dmRoomId: relation.dm_room_id,
-      otherUserId: relation.accountant_user_id,
-      otherDisplayName: relation.accountant_name ?? null,
-    });
+    if (conversation && isFocused) navigation.replace('DmChat', conversation);
   });
-  useEffect(() => openConversation(), [relation, isFocused]);
+  useEffect(() => openConversation(), [conversation, isFocused]);
 
   // An invitation that was accepted may still stand in what was read before.
-  if (!accountant.data || relation || accountant.failure) return <ProPlaceholder {...accountant} />;
+  if (!accountant.data || conversation || accountant.failure) return <ProPlaceholder {...accountant} />;
   const { invitations } = accountant.data;
   if (invitations.length === 0) {
     return (

@@ -37,9 +37,11 @@ export function SignDetailScreen({ route }: ScreenProps<'SignDetail'>) {
         <Text variant="h2">{envelope.title}</Text>
         <View style={styles.state}>
           <EnvelopeStatus status={status} />
-          <Text color="secondary">
-            {signedCount(recipients)} {t('sign.signed')}
-          </Text>
+          {recipients.length > 0 && (
+            <Text color="secondary">
+              {signedCount(recipients)} {t('sign.signed')}
+            </Text>
+          )}
         </View>
       </View>
       <Outcome envelope={envelope} recipients={recipients} />

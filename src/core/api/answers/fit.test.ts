@@ -8,10 +8,12 @@ test.each<[string, string, unknown, unknown]>([
   ['a list that is null is empty', '/wallet', { documents: null }, { documents: [] }],
   ['so is one that is absent beside others', '/rooms/7/rail?x=1', { members: null }, { members: [], groups: [] }],
   ['an empty answer says nothing about lists', '/wallet', {}, {}],
+  ['what holds nothing that was asked for is no answer', '/wallet', { error: 'maintenance' }, undefined],
   ['an optional list may be missing', '/tasks/mine', { tasks: null }, { tasks: undefined }],
   ['a null with a meaning stays', '/rooms/7/status', { status: null }, { status: null }],
   ['a record that never came is no answer', '/rooms/7', { room: null }, undefined],
   ['rows without an id are no empty list', '/trading-salons', { salons: [{ name: 'Or' }] }, undefined],
+  ['a deal is there without its history', '/admin/mini-apps/crm/deals/4', { deal: { id: 4 }, activity: [{}] }, expect.objectContaining({ activity: [] })],
   ['an unknown path stays as it is', '/no/such/path', { documents: null }, { documents: null }],
 ])('%s', (_, path, answer, fitting) => expect(get(path, answer)).toEqual(fitting));
 
@@ -24,13 +26,14 @@ test('an incomplete record costs at most its own row', () => {
     ],
   }) as { coaches: unknown[] };
   expect(coaches).toEqual([
-    { user_id: 7, average_rating: 4.8, monthly_price_eur: null, languages: undefined, qualification: { category: '' } },
+    { user_id: 7, average_rating: '4.8', monthly_price_eur: null, languages: undefined, qualification: { category: '' } },
   ]);
 });
 
 test('a count that is missing is zero, an amount or an id is never made up', () => {
-  expect(get('/dm/rooms', { rooms: [{ id: 1, other_user_id: 2 }, { id: 3, other_user_id: null }] })).toMatchObject({
-    rooms: [{ id: 1, unread_count: 0, other_display_name: null }],
+  // A conversation stays when the other has gone.
+  expect(get('/dm/rooms', { rooms: [{ id: 1, other_user_id: null }, { id: null, other_user_id: 2 }] })).toMatchObject({
+    rooms: [{ id: 1, other_user_id: null, unread_count: 0, other_display_name: null }],
   });
   const { quote } = get('/admin/mini-apps/devis/4', { quote: { id: 4, lines: [{ id: 1, quantity: null }] } }) as any;
   expect(quote.lines[0].quantity).toBeUndefined();

@@ -34,23 +34,18 @@ const plain: Record<string, Read> = {
   text: textIn,
   number: numberIn,
   count: numberIn,
+  // Shown as it came: "12.50" is a price, 12.5 none.
+  amount: (value) => (numberIn(value) === undefined ? undefined : value),
   id: (value) => (textIn(value) ? value : undefined),
 };
 
 /** What stands for a value that its type needs; for an amount nothing does, and a record without its id is none. */
 const blanks: Record<string, () => unknown> = { '[]': () => [], '{}': () => ({}), text: () => '', count: () => 0 };
 
-/** Rows came and none of them can be used: that is no empty list. */
-class NothingUsable extends Error {}
-
-function listOf(read: Read, isAnswer: boolean): Read {
-  return (value) => {
-    if (!Array.isArray(value)) return undefined;
-    const entries = value.map(read).filter((entry) => entry !== undefined && entry !== null);
-    if (isAnswer && value.length > 0 && entries.length === 0) throw new NothingUsable();
-    return entries;
-  };
-}
+const listOf =
+  (read: Read): Read =>
+  (value) =>
+    Array.isArray(value) ? value.map(read).filter((entry) => entry !== undefined && entry !== null) : undefined;
 
 const namedOf =
   (read: Read): Read =>
@@ -59,14 +54,14 @@ const namedOf =
 
 const PARTS = /^(\[\]|\{\})?(.*?)(\?)?(~)?(!)?$/;
 
-function fieldOf([name, expected]: [string, string], isAnswer: boolean) {
+function fieldOf([name, expected]: [string, string]) {
   const [, many, entry = '', mayMiss, mayBeNull, isMarked] = PARTS.exec(expected) ?? [];
   const one = plain[entry] ?? recordReader(entry);
   const blank = isMarked ? undefined : blanks[many ?? entry];
-  const read = many === '[]' ? listOf(one, isAnswer) : many ? namedOf(one) : one;
+  const read = many === '[]' ? listOf(one) : many ? namedOf(one) : one;
   return {
     name,
-    isNeeded: Boolean(isMarked) || (!mayMiss && !mayBeNull && !blank && entry !== 'number'),
+    isNeeded: Boolean(isMarked) || (!mayMiss && !mayBeNull && !blank && entry !== 'number' && entry !== 'amount'),
     read: (value: unknown): unknown => {
       const found = value === undefined || value === null ? undefined : read(value);
       if (found !== undefined) return found;
@@ -77,11 +72,11 @@ function fieldOf([name, expected]: [string, string], isAnswer: boolean) {
 }
 
 /** Changes the record itself: nobody else has seen it yet, and most need no change. */
-function readerOf(shape: Fields, isAnswer = false): Read {
+function readerOf(shape: Fields): Read {
   let fields: ReturnType<typeof fieldOf>[] | undefined;
   return (record) => {
     if (!isRecord(record)) return undefined;
-    fields ??= Object.entries(shape).map((field) => fieldOf(field, isAnswer));
+    fields ??= Object.entries(shape).map(fieldOf);
     for (const { name, isNeeded, read } of fields) {
       const before = record[name];
       const value = read(before);
@@ -89,6 +84,21 @@ function readerOf(shape: Fields, isAnswer = false): Read {
       if (value !== before) record[name] = value;
     }
     return record;
+  };
+}
+
+const holdsRecords = (value: unknown) => (Array.isArray(value) ? value.length > 0 : isRecord(value));
+
+/** What came without anything that was asked for, or with nothing that can be used, doesn't say that there is nothing. */
+function answerReaderOf(shape: Fields): Read {
+  const names = Object.keys(shape);
+  const mayBeEmpty = Object.values(shape).every((expected) => /[?~]$/.test(expected));
+  const read = readerOf(shape);
+  const hasRecords = (answer: Record<string, unknown>) => names.some((name) => holdsRecords(answer[name]));
+  return (answer) => {
+    if (!isRecord(answer) || !(mayBeEmpty || names.some((name) => name in answer))) return undefined;
+    const hadRecords = hasRecords(answer);
+    return read(answer) && (hasRecords(answer) || !hadRecords) ? answer : undefined;
   };
 }
 
@@ -105,7 +115,7 @@ export function expectAnswers(shapes: object): void {
   const known = shapes as Shapes;
   Object.assign(records, known.records);
   for (const [key, shape] of Object.entries(known.answers)) {
-    answers.push({ key, parts: key.split('/'), read: readerOf(shape, key.startsWith('GET')) });
+    answers.push({ key, parts: key.split('/'), read: answerReaderOf(shape) });
   }
   answers.sort((one, other) => (one.key < other.key ? -1 : 1));
 }
@@ -122,13 +132,7 @@ function answerReader(method: string, path: string): Read | undefined {
 /** The answer as its request declares it, or undefined when it can't be used. An empty one stays as it is. */
 export function fitAnswer(method: string, path: string, answer: unknown): unknown {
   const read = isRecord(answer) && Object.keys(answer).length > 0 ? answerReader(method, path) : undefined;
-  if (!read) return answer;
-  try {
-    const fitting = read(answer);
-    // What was written stays written, whatever the answer lacks.
-    return method === 'GET' ? fitting : answer;
-  } catch (failure) {
-    if (failure instanceof NothingUsable) return undefined;
-    throw failure;
-  }
+  const fitting = read ? read(answer) : answer;
+  // What was written stays written, whatever the answer lacks.
+  return method === 'GET' ? fitting : answer;
 }

@@ -27,7 +27,7 @@ interface MonthMetrics {
 }
 
 export interface CollaboratorMetrics {
-  team_member_id: number;
+  team_member_id?: number | null;
   name: string;
   won?: number;
   lost?: number;

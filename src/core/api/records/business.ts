@@ -14,7 +14,8 @@ export interface BusinessRoomStatus {
 }
 
 export interface AccountantRelation {
-  dm_room_id: number;
+  /** Missing until the two have written to each other. */
+  dm_room_id?: number | null;
   accountant_user_id: number;
   accountant_name?: string;
 }

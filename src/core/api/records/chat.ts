@@ -17,12 +17,14 @@ export interface MessageReaction {
 }
 
 export interface MessageReader {
+  /** @needed */
   user_id: number;
   display_name: string | null;
   avatar_url: string | null;
 }
 
 export interface SignalHelper {
+  /** @needed */
   user_id: number;
   display_name: string | null;
 }

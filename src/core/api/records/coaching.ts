@@ -45,6 +45,7 @@ export interface CoachPrivacy {
 }
 
 export interface CoachProfile {
+  /** @needed */
   user_id: number;
   display_name?: string | null;
   photo_url?: string | null;

@@ -24,6 +24,7 @@ export interface DatingProfileRecord {
 
 /** Somebody else's profile. */
 export interface DatingCard extends DatingProfileRecord {
+  /** @needed */
   user_id: number;
   display_name: string | null;
   age: number;
@@ -91,6 +92,7 @@ export interface DatingRoomStatus {
 
 /** The card of a room's member who stays without a name until both agree. */
 export interface DatingVignette {
+  /** @needed */
   userId: number;
   datingPhotoUrl?: string | null;
   relationshipIntent: DatingIntent;

@@ -1,4 +1,5 @@
 export interface NearbyRoom {
+  /** @needed */
   roomId: number;
   contextType?: string | null;
   locationLabel?: string | null;

@@ -4,6 +4,7 @@ import type { DatingIntent } from './people';
 /** One row of the home list: a room the user joined. */
 export interface RoomTicket {
   id: number;
+  /** @needed */
   room_id: number;
   /** The room's title: a flight number, an event's reference or name, a group's name. */
   flight_number: string;
@@ -54,6 +55,7 @@ export interface ActiveFlight {
 
 export interface TradingSalon {
   salon_id: number;
+  /** @needed */
   room_id: number;
   name: string;
   flight_date: string | null;
@@ -130,6 +132,7 @@ export interface RoomGroup {
 }
 
 export interface CompatibleMember {
+  /** @needed */
   userId: number;
   /** @needed */
   matchPercent: number;
@@ -198,12 +201,14 @@ export interface MessageComment {
 }
 
 export interface ForwardTargetRoom {
+  /** @needed */
   room_id: number;
   flight_number: string;
   context_type: string;
 }
 
 export interface ForwardTargetDm {
+  /** @needed */
   room_id: number;
   other_user_id: number;
   other_display_name: string | null;

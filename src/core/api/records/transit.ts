@@ -15,6 +15,7 @@ export interface TransitCity {
 }
 
 export interface TransitStop {
+  /** @needed */
   stop_id: TransitId;
   name: string;
   name_en?: string | null;
@@ -32,6 +33,7 @@ export interface TransitStop {
 }
 
 export interface TransitRoute {
+  /** @needed */
   route_id: TransitId;
   /** 2 for rail. */
   route_type: number;

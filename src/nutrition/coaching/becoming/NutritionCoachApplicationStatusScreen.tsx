@@ -63,14 +63,16 @@ export function NutritionCoachApplicationStatusScreen({ navigation }: ScreenProp
       <ScrollView contentContainerStyle={styles.page}>
         <StatusCard application={application} />
         <Information application={application} />
-        <Section title={t('nutrition.coachStatusQuals')}>
-          <Pills>
-            {application.qualification_types.map((type) => {
-              const known = COACH_QUALIFICATION_TYPES.find(({ key }) => key === type);
-              return <Pill key={type} text={known ? `${known.icon} ${t(known.text)}` : type} />;
-            })}
-          </Pills>
-        </Section>
+        {application.qualification_types.length > 0 && (
+          <Section title={t('nutrition.coachStatusQuals')}>
+            <Pills>
+              {application.qualification_types.map((type) => {
+                const known = COACH_QUALIFICATION_TYPES.find(({ key }) => key === type);
+                return <Pill key={type} text={known ? `${known.icon} ${t(known.text)}` : type} />;
+              })}
+            </Pills>
+          </Section>
+        )}
         <Papers application={application} isSending={isSending} onSend={resubmitDocument} />
         {status === 'active' ? (
           <Button label={t('nutrition.coachStatusConfigure')} onPress={() => navigation.navigate('NutritionCoachBioEdit')} />
