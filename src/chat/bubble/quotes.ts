@@ -1,8 +1,9 @@
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
 import { detailsOf } from './details';
 
+/** Somebody who has left the service may have neither a name nor an id. */
 export const senderNameOf = (userId: number, displayName: string | null | undefined) =>
-  displayName || `Passager #${userId}`;
+  displayName || (userId ? `Passager #${userId}` : 'Passager');
 
 export function buildQuoteFromMessage(message: ChatMessage, senderName: string | null | undefined): MessageQuote {
   const transcript = message.type === 'voice' ? detailsOf(message).transcript : undefined;

@@ -50,7 +50,7 @@ export function previewOf({ record }: InboxRow, ownId: number | undefined, t: Tr
   const { last_message_content: content, last_message_type: type, last_message_sender_id: senderId } = record;
   if (!content && !type) return '';
   const message = quotePreview({ type: type ?? 'text', content });
-  return senderId === ownId ? t('discussions.you', { message }) : message;
+  return message && senderId === ownId ? t('discussions.you', { message }) : message;
 }
 
 export const withMuted = (inbox: Inbox, { kind, record }: InboxRow, muted: boolean): Inbox => {

@@ -17,6 +17,7 @@ type Nutrient =
 /** One food with its nutrients per 100 g. */
 export type FoodCompositionEntry = {
   ciqual_code: number | string;
+  /** @needed */
   name_fr: string;
   group_name?: string | null;
 } & Record<Nutrient, number | null>;
@@ -31,6 +32,7 @@ export interface FoodBadgeGuide {
 export interface BoussoleOrgan {
   key: string;
   emoji: string;
+  /** @needed */
   label_fr: string;
   description_fr?: string | null;
 }

@@ -102,6 +102,7 @@ export interface NaturalDrink {
 
 export interface Supplement {
   key: string;
+  /** @needed */
   name: string;
   emoji: string;
   category: string;

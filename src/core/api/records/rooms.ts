@@ -45,6 +45,7 @@ export interface JoinedRoom {
 }
 
 export interface ActiveFlight {
+  /** @needed */
   flightNumber: string;
   departureIata: string;
   departureCity?: string | null;

@@ -62,7 +62,7 @@ export function NutritionCoachProfileScreen({ navigation, route }: ScreenProps<'
           />
         ) : (
           <>
-            <Text style={styles.pitch}>{t('nutrition.coachProfilePitch', { name: name ?? '' })}</Text>
+            {name ? <Text style={styles.pitch}>{t('nutrition.coachProfilePitch', { name })}</Text> : null}
             <Button label={t('nutrition.coachChooseCta')} loading={page.isChoosing} onPress={page.handleChoose} />
           </>
         )}

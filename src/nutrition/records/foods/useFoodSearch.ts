@@ -15,14 +15,14 @@ interface FoundFoods {
 }
 
 async function search(token: string, text: string, filter: FoodFilter, offset = 0): Promise<FoundFoods> {
-  const { foods = [], total = 0 } = await nutritionApi.searchFoods(
+  const { foods = [], total } = await nutritionApi.searchFoods(
     token,
     text,
     PAGE_SIZE,
     offset,
     filter === 'all' ? undefined : filter,
   );
-  return { foods, total };
+  return { foods, total: total ?? offset + foods.length };
 }
 
 /** The food table, page by page, for what is typed and the chosen filter. */

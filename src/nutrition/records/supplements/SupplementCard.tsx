@@ -61,7 +61,7 @@ export function SupplementCard({ supplement, onCount }: SupplementCardProps) {
       </View>
       <View style={styles.dose}>
         <Text variant="caption" style={{ color: inks.textSecondary }}>
-          {[supplement.typical_dose, supplement.unit, '/ prise'].join(' ').trim()}
+          {supplement.typical_dose ? [supplement.typical_dose, supplement.unit, '/ prise'].join(' ') : ''}
         </Text>
         <Text aria-hidden variant="caption" style={{ color: inks.textSecondary }}>
           {isOpen ? '▲' : '▼'}
