@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MessageQuote } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
+import { wordsStart } from '@/platform/text/textStart';
 import { quotePreview } from './quotes';
 
 interface QuoteBlockProps {
@@ -17,7 +18,7 @@ export function QuoteBlock({ quote, color, isInset }: QuoteBlockProps) {
       <Text numberOfLines={1} style={[styles.name, { color }]}>
         {quote.senderName}
       </Text>
-      <Text numberOfLines={2} style={[styles.preview, { color }]}>
+      <Text numberOfLines={2} style={[styles.preview, wordsStart, { color }]}>
         {quotePreview(quote)}
       </Text>
     </View>

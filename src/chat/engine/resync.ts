@@ -4,13 +4,13 @@ import { mergeMessages } from './merge';
 export const PAGE_LENGTH = 50;
 const MAX_GAP_PAGES = 10;
 
-/** What the service holds beyond the newest message known here. */
 export interface Page {
   messages: ChatMessage[];
   /** There may be more beyond it, whatever of it can be shown. */
   isFull: boolean;
 }
 
+/** What the service holds beyond the newest message known here. */
 export interface Gap {
   /** Everything since, oldest first; empty when that was too much. */
   missed: ChatMessage[];

@@ -8,3 +8,6 @@ export const aroundNames: TextStyle | undefined = undefined;
 
 /** For a text that may be cut after several lines. */
 export const severalLines: TextStyle | undefined = undefined;
+
+/** For a cut text that has something close beside it. */
+export const wordsStart: TextStyle | undefined = undefined;

@@ -11,3 +11,9 @@ export const aroundNames = { direction: 'inherit' } as object as TextStyle;
 
 /** Where a text stands at the side at which it ends, the browser puts the "…" of its last line partly outside. */
 export const severalLines = { overflowX: 'visible', overflowY: 'clip' } as object as TextStyle;
+
+/**
+ * Where something stands close beside such a text, its lines begin at the side of its own letters instead. The toolkit
+ * would take "start" for the page's side.
+ */
+export const wordsStart = { textAlign: 'initial' } as object as TextStyle;
