@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
 import { scenePath } from '../dev-server/domains/chat/media';
-import { store, type NewMessage } from '../dev-server/domains/chat/talk';
+import { store, talkOf, type NewMessage } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
 import { road, signUp, type Scene } from './harness';
 
@@ -30,19 +29,20 @@ const everything: NewMessage[] = [
   { type: 'text', content: LAST },
 ];
 
-async function enterFullRoom({ person, service }: Scene, width: number, language: string): Promise<Page> {
+async function enterFullRoom({ person, service }: Scene, width: number, language: string) {
   const session = await signUp(service, 'ana', language);
   const ben = (await signUp(service, 'ben', language)).user.id;
   const members = new Map([session.user.id, ben].map((id) => [id, 'passenger']));
   const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const place = { type: 'flight', id: room.id } as const;
   const said = [ben, session.user.id].flatMap((id) => everything.map((message) => ({ id, message })));
   said.forEach(({ id, message }, index) =>
-    store(service.world, { type: 'flight', id: room.id }, id, message, Date.now() - (said.length - index) * 60_000),
+    store(service.world, place, id, message, Date.now() - (said.length - index) * 60_000),
   );
   const { page } = await person({ session, language, size: { width, height: 740 } });
   await page.getByRole('button', { name: TITLE }).click();
   await page.getByText(LAST).last().waitFor();
-  return page;
+  return { page, hear: (content: string) => talkOf(service.service).post(place, ben, { type: 'text', content }) };
 }
 
 /** Runs in the page: what reaches beyond the frame of the bubble that it stands in. */
@@ -66,7 +66,7 @@ function findOverhangs(): { overhangs: string[]; signs: string } {
 
 for (const [width, language] of [[320, 'fr'], [360, 'fr'], [390, 'fr'], [320, 'he']] as const) {
   road(`nothing in a bubble reaches beyond its frame on a phone ${width} points wide (${language})`, async (scene) => {
-    const page = await enterFullRoom(scene, width, language);
+    const { page } = await enterFullRoom(scene, width, language);
     let seen = '';
     await page.mouse.move(width / 2, 400);
     for (let step = 0; step < 30; step += 1) {
@@ -90,10 +90,15 @@ function isEndInView(words: string): boolean {
   return last.getBoundingClientRect().bottom < field.getBoundingClientRect().top;
 }
 
-road('who stands at the end of a room stays there while the keyboard comes and goes', async (scene) => {
-  const page = await enterFullRoom(scene, 390, 'fr');
+road('who stands at the end of a room stays there while the keyboard comes and goes and others write', async (scene) => {
+  const { page, hear } = await enterFullRoom(scene, 390, 'fr');
   for (const height of [844, 520, 844, 520, 740, 844]) {
+    const words = `À ${height} points, ${'encore '.repeat(20)}`;
+    hear(words);
     await page.setViewportSize({ width: 390, height });
+    hear(words);
+    await page.waitForTimeout(100);
+    hear(LAST);
     await page.waitForTimeout(300);
     // A slow computer draws later; what has slipped away stays away.
     await page.waitForFunction(isEndInView, LAST);

@@ -5,20 +5,31 @@ const AT_END_POINTS = 24;
 
 /**
  * A browser's keyboard changes the window before the page can bring back what had made room for it. In between the list
- * is higher than it will be and its messages slip down, which the list takes for the user's scrolling.
+ * is higher than it will be and its messages slip down, which the list takes for the user's scrolling. It does so too
+ * when a row comes in at that very moment.
  */
 function stayAtEnd(scroller: HTMLElement): void {
   let height = scroller.clientHeight;
+  let offset = scroller.scrollTop;
   let isAtEnd = true;
   scroller.addEventListener('scroll', () => {
     const { scrollTop, scrollHeight, clientHeight } = scroller;
-    if (clientHeight === height) isAtEnd = scrollHeight - scrollTop - clientHeight < AT_END_POINTS;
+    if (clientHeight === height) {
+      const isNear = scrollHeight - scrollTop - clientHeight < AT_END_POINTS;
+      // Only who goes up leaves the end; otherwise it is the end that has moved.
+      isAtEnd = isNear || (isAtEnd && scrollTop >= offset);
+    }
+    offset = scrollTop;
   });
-  new ResizeObserver(() => {
-    if (scroller.clientHeight === height) return;
+  let hasOpened = false;
+  const observer = new ResizeObserver(() => {
     height = scroller.clientHeight;
-    if (isAtEnd) scroller.scrollTop = scroller.scrollHeight;
-  }).observe(scroller);
+    // At first it only says that it watches, and the list is still on its way to its end.
+    if (isAtEnd && hasOpened) scroller.scrollTop = scroller.scrollHeight;
+    hasOpened = true;
+  });
+  observer.observe(scroller);
+  observer.observe(scroller.firstElementChild!);
 }
 
 /**
