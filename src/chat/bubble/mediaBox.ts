@@ -8,9 +8,12 @@ const MAX_HEIGHT = 320;
 /** Some bubbles have a line around them. */
 const FRAME_LINES = 2;
 
-/** Beside the members of a room a bubble is narrower than the window would allow. */
+/**
+ * Beside the members of a room a bubble is narrower than the window would allow. Whole points, for the two halves of an
+ * album to add up.
+ */
 export const widestMedium = (windowWidth: number, bubbleWidth = windowWidth) =>
-  Math.min(260, windowWidth * 0.72, Math.floor(bubbleWidth) - FRAME_LINES);
+  Math.floor(Math.min(260, windowWidth * 0.72, bubbleWidth - FRAME_LINES));
 
 /** The place that a picture or video takes in the list; a square until its size is known. */
 export function mediaBox(width: number | null | undefined, height: number | null | undefined, widest: number): Box {
