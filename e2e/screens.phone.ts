@@ -4,6 +4,7 @@ import { companyStops, tourStops } from './tourStops';
 
 type Stop = keyof typeof tourStops;
 
+const FAILURE = 'Une erreur est survenue.';
 const REGULAR = 1;
 const COMPANY = 100;
 const COACH = 18;
@@ -28,6 +29,7 @@ for (const name of Object.keys(tourStops) as Stop[]) {
     const phone = await scene.phone(await visitor(scene, name));
     const seen = (await phone.settle()).join(' | ');
     if (phone.faults.length > 0) throw new Error(phone.faults.join('\n'));
+    if (seen.includes(FAILURE)) throw new Error(`The screen shows its failure: ${seen}`);
     const place = await phone.place();
     if (place !== (leadsTo[name] ?? name)) throw new Error(`${place} is open in its place: ${seen}`);
     return seen;

@@ -10,6 +10,8 @@ const SERVICE = 'https://api.orvane.example';
 const STEP_MS = 100;
 /** So long nothing may happen before a screen counts as finished. */
 const QUIET_MS = 1500;
+/** Room for the whole app, so that the engine doesn't tidy up while it starts. */
+const START_HEAP = '512M';
 const STEP_LIMIT = 20_000;
 const DONE = 'turn is over';
 
@@ -33,6 +35,15 @@ function bodyOf({ text, form }: NativeRequest): string | FormData | undefined {
   return body;
 }
 
+const lines = new Map<string, string>();
+
+/** A script's file as one line for the engine; the app's own is long, and each screen needs it again. */
+function lineOf(file: string): string {
+  const line = lines.get(file) ?? `$262.evalScript(${JSON.stringify(readFileSync(file, 'utf8'))})`;
+  lines.set(file, line);
+  return line;
+}
+
 /** The app's Android bundle in the phone's JavaScript engine. */
 export class Phone {
   /** What the app threw or complained about. */
@@ -47,7 +58,7 @@ export class Phone {
   private last = '';
 
   private constructor(engine: string, private readonly service: string) {
-    this.child = spawn(engine, [], { stdio: 'pipe', env: { ...process.env, TERM: 'dumb' } });
+    this.child = spawn(engine, [`-gc-init-heap=${START_HEAP}`], { stdio: 'pipe', env: { ...process.env, TERM: 'dumb' } });
     createInterface({ input: this.child.stdout! }).on('line', (line) => this.hear(line));
     createInterface({ input: this.child.stderr! }).on('line', (line) => this.hear(line));
     this.child.on('close', (code) => this.failTurn?.(new Error(`The engine ended with ${code}: ${this.last}`)));
@@ -57,14 +68,13 @@ export class Phone {
   /** Opens the app on a phone that knows this from before, against the service at this address. */
   static async start(engine: string, bundle: string, service: string, memory: Record<string, string>): Promise<Phone> {
     const phone = new Phone(engine, service);
-    const run = (script: string) => phone.turn(`$262.evalScript(${JSON.stringify(script)})`);
-    const device = (name: string) => run(readFileSync(join(__dirname, 'device', `${name}.js`), 'utf8'));
+    const device = (name: string) => phone.turn(lineOf(join(__dirname, 'device', `${name}.js`)));
     await device('clock');
     await phone.turn(`device.versions=${JSON.stringify({ reanimated, worklets })}`);
     await device('surface');
     await device('modules');
     await phone.turn(`device.remember(${JSON.stringify(memory)})`);
-    await run(readFileSync(bundle, 'utf8'));
+    await phone.turn(lineOf(bundle));
     await phone.turn(`RN$AppRegistry.runApplication('main',{rootTag:1,initialProps:{},fabric:true})`);
     return phone;
   }
@@ -122,7 +132,8 @@ export class Phone {
     return new Promise((resolve, reject) => {
       this.finishTurn = resolve;
       this.failTurn = reject;
-      this.child.stdin!.write(`${script.replace(/[\u2028\u2029]/g, ' ')};${JSON.stringify(DONE)}\n`);
+      this.child.stdin!.write(script);
+      this.child.stdin!.write(`;${JSON.stringify(DONE)}\n`);
     });
   }
 
