@@ -57,6 +57,7 @@ export function HelpdeskListScreen({ navigation }: ScreenProps<'HelpdeskList'>) 
 
 function Priority({ priority }: Pick<HelpdeskTicketRecord, 'priority'>) {
   const { t, tAny } = useTranslation();
+  if (!priority) return null;
   return (
     <Text color="secondary" style={styles.fact}>
       {t('helpdeskList.priority')} :{' '}

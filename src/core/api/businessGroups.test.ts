@@ -53,8 +53,8 @@ test.each<[string, () => Promise<unknown>, string]>([
   ['one letter is no search', () => nutritionApi.searchFoods('t', 'a'), '/nutrition/foods?limit=30&offset=0'],
   [
     'a key stays one segment',
-    () => nutritionApi.boussoleFoodDetail('t', 'thé/vert?'),
-    '/nutrition/boussole/foods/th%C3%A9%2Fvert%3F',
+    () => nutritionApi.boussoleOrganDetail('t', 'thé/vert?'),
+    '/nutrition/boussole/organs/th%C3%A9%2Fvert%3F',
   ],
 ])('%s', async (_rule, call, url) => {
   await call();

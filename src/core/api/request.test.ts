@@ -49,8 +49,8 @@ test.each([
 
 test('an accepted answer is handed over, an empty one as an empty object', async () => {
   expect(await request('/auth/me', {}, token)).toMatchObject({ user: { id: USER } });
-  running.controls.plan('/auth/me', { kind: 'refuse', status: 204, body: undefined });
-  expect(await request('/auth/me', {}, token)).toEqual({});
+  running.controls.plan('/discovery/me', { kind: 'refuse', status: 204, body: undefined });
+  expect(await request('/discovery/me', {}, token)).toEqual({});
 });
 
 test('an answer that breaks off is a failure, not an empty success', async () => {

@@ -7,7 +7,8 @@ const get = (path: string, answer: unknown) => fitAnswer('GET', path, answer);
 test.each<[string, string, unknown, unknown]>([
   ['a list that is null is empty', '/wallet', { documents: null }, { documents: [] }],
   ['so is one that is absent beside others', '/rooms/7/rail?x=1', { members: null }, { members: [], groups: [] }],
-  ['an empty answer says nothing about lists', '/wallet', {}, {}],
+  ['an empty answer has empty lists', '/wallet', {}, { documents: [] }],
+  ['but no record', '/rooms/7', {}, undefined],
   ['what holds nothing that was asked for is no answer', '/wallet', { error: 'maintenance' }, undefined],
   ['an optional list may be missing', '/tasks/mine', { tasks: null }, { tasks: undefined }],
   ['a null with a meaning stays', '/rooms/7/status', { status: null }, { status: null }],

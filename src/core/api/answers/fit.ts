@@ -87,6 +87,7 @@ function readerOf(shape: Fields): Read {
   };
 }
 
+const isEmpty = (record: object) => Object.keys(record).length === 0;
 const holdsRecords = (value: unknown) => (Array.isArray(value) ? value.length > 0 : isRecord(value));
 
 /** What came without anything that was asked for, or with nothing that can be used, doesn't say that there is nothing. */
@@ -96,7 +97,7 @@ function answerReaderOf(shape: Fields): Read {
   const read = readerOf(shape);
   const hasRecords = (answer: Record<string, unknown>) => names.some((name) => holdsRecords(answer[name]));
   return (answer) => {
-    if (!isRecord(answer) || !(mayBeEmpty || names.some((name) => name in answer))) return undefined;
+    if (!isRecord(answer) || !(mayBeEmpty || isEmpty(answer) || names.some((name) => name in answer))) return undefined;
     const hadRecords = hasRecords(answer);
     return read(answer) && (hasRecords(answer) || !hadRecords) ? answer : undefined;
   };
@@ -129,9 +130,9 @@ function answerReader(method: string, path: string): Read | undefined {
   )?.read;
 }
 
-/** The answer as its request declares it, or undefined when it can't be used. An empty one stays as it is. */
+/** The answer as its request declares it, or undefined when it can't be used. */
 export function fitAnswer(method: string, path: string, answer: unknown): unknown {
-  const read = isRecord(answer) && Object.keys(answer).length > 0 ? answerReader(method, path) : undefined;
+  const read = isRecord(answer) ? answerReader(method, path) : undefined;
   const fitting = read ? read(answer) : answer;
   // What was written stays written, whatever the answer lacks.
   return method === 'GET' ? fitting : answer;

@@ -42,9 +42,9 @@ export interface BusinessMetrics {
     currency?: string | null;
     totals?: {
       total: number;
-      open_count: number;
-      won_count: number;
-      lost_count: number;
+      open_count: number | null;
+      won_count: number | null;
+      lost_count: number | null;
       win_rate: Amount | null;
       revenue_won: Amount | null;
       pipeline_weighted: Amount | null;
