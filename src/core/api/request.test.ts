@@ -65,6 +65,12 @@ test('a web page is no answer, also when it comes with success', async () => {
   expect(await failureOf(request('/auth/me', {}, token))).toMatchObject({ status: 0, message: 'common.errorServerUnreachable' });
 });
 
+test('words that can\'t be read are no empty list, but a change that they follow was made', async () => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('OK'));
+  expect(await failureOf(request('/wallet', {}, token))).toMatchObject({ status: 0 });
+  expect(await request('/wallet', { method: 'POST', body: '{}' }, token)).toEqual({});
+});
+
 test('a dropped connection says which address was asked', async () => {
   running.controls.plan('/auth/me', { kind: 'drop' });
   const failure = (await failureOf(request('/auth/me', {}, token))) as ApiError;

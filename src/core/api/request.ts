@@ -90,14 +90,20 @@ function describeFailure(failure: unknown, url: string): string {
     .join(' | ');
 }
 
-/**
- * What an accepted exchange has brought, as its request declares it. A web page is no answer of the service: a hotel's
- * network sends the page where its guests sign in, and with success.
- */
+/** What an accepted exchange has brought, as its request declares it. */
 function readAnswer<Answer>(method: string, path: string, text: string): Answer {
-  const answer = text.trimStart().startsWith('<') ? undefined : fitAnswer(method, path, parseJson(text));
-  if (answer === undefined) throw new ApiError(networkErrorMessage('unreachable'), 0);
-  return answer as Answer;
+  let answer: unknown;
+  try {
+    answer = JSON.parse(text);
+  } catch {
+    // What was written needs no words, but what was asked for does. A web page is never an answer: a hotel's network
+    // sends the one where its guests sign in, and with success.
+    const isLost = method === 'GET' ? text.trim() !== '' : text.trimStart().startsWith('<');
+    answer = isLost ? undefined : {};
+  }
+  const fitting = fitAnswer(method, path, answer);
+  if (fitting === undefined) throw new ApiError(networkErrorMessage('unreachable'), 0);
+  return fitting as Answer;
 }
 
 /** One exchange with the service: no retry, no cache. */
