@@ -56,8 +56,17 @@ export function DurationStep({ choices, change }: Wizard) {
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  // Three in a row.
-  tile: { flexBasis: '28%', flexGrow: 1, alignItems: 'center', gap: 2, paddingVertical: 12, borderWidth: 1.5, borderRadius: radius.md },
+  // Three in a row, two where the pace would not fit.
+  tile: {
+    minWidth: 86,
+    flexBasis: '28%',
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: 2,
+    paddingVertical: 12,
+    borderWidth: 1.5,
+    borderRadius: radius.md,
+  },
   number: { fontSize: 24, fontWeight: '700' },
-  pace: { fontSize: 12, fontWeight: '600' },
+  pace: { fontSize: 12, fontWeight: '600', textAlign: 'center' },
 });

@@ -71,7 +71,7 @@ function Summary({ choices }: { choices: PlanChoices }) {
       </Text>
       {rows.map(({ label, value, color }: { label: string; value: string; color?: string }) => (
         <View key={label} style={styles.row}>
-          <Text color="secondary" style={styles.text}>
+          <Text color="secondary" style={styles.label}>
             {label}
           </Text>
           <Text style={[styles.value, color ? { color } : null]}>{value}</Text>
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   summary: { gap: 10, padding: spacing.md, borderWidth: 1.5, borderRadius: radius.lg },
   heading: { fontSize: 17, fontWeight: '600' },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 10 },
-  text: { fontSize: 14 },
+  label: { flexShrink: 0, fontSize: 14 },
   value: { flexShrink: 1, fontSize: 14, fontWeight: '600' },
   strong: { fontWeight: '700' },
   level: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: radius.sm },
