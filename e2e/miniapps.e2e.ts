@@ -11,12 +11,12 @@ road('a rider finds a bus from where they are, leaves later, comes back to the s
   const { page } = await person({ name: 'ana', screen: { name: 'Transit', params: {} }, position: terminal });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await button('Utiliser ma position').click();
-  await page.getByText('📍 Ma position').waitFor();
+  await page.getByText(/📍 \u2068?Ma position/).waitFor();
 
   await page.getByPlaceholder('Ville...').fill('JERU');
   await button('Jérusalem Jerusalem').click();
   await button('Gare centrale').click();
-  await page.getByText('🏁 Jerusalem Central Bus Station').waitFor();
+  await page.getByText(/🏁 \u2068?Jerusalem Central Bus Station/).waitFor();
 
   await button('Date de depart').click();
   await button('Demain').click();

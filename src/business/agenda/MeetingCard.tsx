@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
+import { isolated } from '@/core/format/direction';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
@@ -26,7 +27,7 @@ export function MeetingCard({ meeting, onPress }: { meeting: AgendaMeeting; onPr
       </Text>
       {meeting.contact_name ? (
         <Text color="secondary" style={styles.detail}>
-          👤 {meeting.contact_name}
+          👤 {isolated(meeting.contact_name)}
         </Text>
       ) : null}
       {meeting.meeting_url ? (

@@ -20,7 +20,7 @@ test('meetings stand under their day, the earliest day first, in the order of th
 });
 
 test('a card tells when and where, and keeps its looks for a status of tomorrow', () => {
-  expect(whenAndWhere(meeting({ end_time: '10:30:00', location: 'Bureau' }))).toBe('09:00 → 10:30  ·  📍 Bureau');
+  expect(whenAndWhere(meeting({ end_time: '10:30:00', location: 'Bureau' }))).toBe('\u206609:00 → 10:30\u2069  ·  📍 \u2068Bureau\u2069');
   expect(whenAndWhere(meeting({}))).toBe('09:00');
   expect(statusOf('postponed')).toEqual({ label: undefined, background: '#eff6ff', text: '#1d4ed8' });
   expect(todayISO(new Date('2026-10-02T01:00:00+02:00'))).toBe('2026-10-01');

@@ -1,5 +1,6 @@
 import { apiErrorCode, apiErrorStatus } from '@/core/api/errorTexts';
 import type { AgendaMeeting } from '@/core/api/records/agenda';
+import { isolated, timeSpan } from '@/core/format/direction';
 import { isoToDdmmyyyy } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';
 
@@ -79,8 +80,8 @@ const clock = (time: string | null) => (time ?? '').slice(0, 5);
 
 /** "14:00 → 15:00  ·  📍 Bureau" */
 export function whenAndWhere({ start_time, end_time, location }: AgendaMeeting): string {
-  const time = end_time ? `${clock(start_time)} → ${clock(end_time)}` : clock(start_time);
-  return location ? `${time}  ·  📍 ${location}` : time;
+  const time = end_time ? timeSpan(clock(start_time), clock(end_time)) : clock(start_time);
+  return location ? `${time}  ·  📍 ${isolated(location)}` : time;
 }
 
 const NO_ZOOM = 'zoom_not_connected';

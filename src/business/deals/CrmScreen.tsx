@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmDeal } from '@/core/api/records/crm';
+import { isolated } from '@/core/format/direction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { HeaderButton } from '@/core/ui/HeaderButton';
@@ -19,7 +20,7 @@ const FILTERS = ['all', 'open', 'won', 'lost'] as const;
 function Details({ deal }: { deal: CrmDeal }) {
   const { t, language } = useTranslation();
   const stage = deal.stage_name || (deal.stage_id ? t('crmList.stageNumber', { id: deal.stage_id }) : null);
-  const client = deal.contact_name && `👤 ${deal.contact_name}`;
+  const client = deal.contact_name && `👤 ${isolated(deal.contact_name)}`;
   return (
     <View style={styles.details}>
       {[stage, dealAmount(deal, language), client].map((detail) =>

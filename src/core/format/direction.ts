@@ -7,3 +7,6 @@ export const NAME_SET_APART = '\u2068';
 
 /** A name inside a sentence that may run the other way; without this its "@" would jump to the wrong side. */
 export const isolated = (name: string): string => name && `${NAME_SET_APART}${name}\u2069`;
+
+/** From one time to another, which reads from left to right in every language. */
+export const timeSpan = (from: string, to: string): string => `\u2066${from} → ${to}\u2069`;

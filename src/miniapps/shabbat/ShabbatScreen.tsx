@@ -40,7 +40,7 @@ export function ShabbatScreen() {
         )}
       </Section>
       <Section title={t('shabbat.locationSection')}>
-        {settings.shabbat_location_label ? <Text>📍 {settings.shabbat_location_label}</Text> : null}
+        {settings.shabbat_location_label ? <Text>📍 {isolated(settings.shabbat_location_label)}</Text> : null}
         <Button
           variant="outline"
           label={t('shabbat.useCurrentPosition')}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { TransitCity } from '@/core/api/records/transit';
 import { transitApi } from '@/core/api/transitApi';
+import { isolated } from '@/core/format/direction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useStored } from '@/core/hooks/useStored';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -77,7 +78,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
         {origin ? (
           <>
             <ChosenLine lines={3} onChange={() => search.setOrigin(null)}>
-              📍 {origin.label}
+              📍 {isolated(origin.label)}
             </ChosenLine>
             {search.isFromDevice ? (
               <Text variant="caption" color="secondary">
@@ -108,7 +109,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
       <Section title={t('transit.destinationLabel')}>
         {destination ? (
           <ChosenLine lines={3} onChange={() => search.setDestination(null)}>
-            🏁 {destination.label}
+            🏁 {isolated(destination.label)}
           </ChosenLine>
         ) : (
           <LocationPicker

@@ -1,5 +1,6 @@
 import type { TextStyle } from 'react-native';
 import type { DatingCard } from '@/core/api/records/dating';
+import { isolated } from '@/core/format/direction';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import {
@@ -27,7 +28,7 @@ export function PersonFacts({ person, bioLines, align }: { person: DatingCard; b
   ];
   return (
     <>
-      {city_label ? <Text style={style}>{`📍 ${city_label}`}</Text> : null}
+      {city_label ? <Text style={style}>{`📍 ${isolated(city_label)}`}</Text> : null}
       <Text style={style}>{`🐾 ${(person.avg_rating ?? 0).toFixed(1)} (${person.review_count ?? 0})`}</Text>
       {bio ? (
         <Text numberOfLines={bioLines} style={style}>

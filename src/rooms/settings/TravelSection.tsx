@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RideOffer } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
+import { isolated } from '@/core/format/direction';
 import { readNumber } from '@/core/format/numbers';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -71,7 +72,7 @@ function RideCard({ ride, onInterest }: { ride: RideOffer; onInterest: () => voi
         {`${isRequest ? '🙋' : '🚗'} ${driver_name} · ${t(isRequest ? 'roomTravel.seatsNeeded' : 'roomTravel.seats', { count })}`}
       </Text>
       <Text color="secondary">
-        {`📍 ${meeting_point_label}${suggested_contribution ? ` · ${suggested_contribution}` : ''}`}
+        {`📍 ${isolated(meeting_point_label)}${suggested_contribution ? ` · ${suggested_contribution}` : ''}`}
       </Text>
       {ride.i_am_interested ? (
         <Text color="link">{t('roomTravel.interested')}</Text>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TransitCity, TransitRoute, TransitStop } from '@/core/api/records/transit';
+import { isolated } from '@/core/format/direction';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
@@ -89,9 +90,9 @@ function StopLine({ stop, cities }: { stop: TransitStop; cities: DeparturesCardP
   const city = nearestCityLabel(stop.lat, stop.lon, cities, language);
   return (
     <Text style={styles.stop}>
-      {t('transit.viaStop', { stop: stopName(language, stop) })}
+      {t('transit.viaStop', { stop: isolated(stopName(language, stop)) })}
       {code}
-      {city ? `, ${city}` : ''}
+      {city ? `, ${isolated(city)}` : ''}
     </Text>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { TransitCity, TransitId } from '@/core/api/records/transit';
 import { transitApi } from '@/core/api/transitApi';
+import { isolated } from '@/core/format/direction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';
 import { LoadFailure } from '@/core/ui/LoadFailure';
@@ -46,7 +47,7 @@ export function StationField({ city, cities, onSelect }: StationFieldProps) {
   if (station) {
     return (
       <View>
-        <ChosenLine onChange={() => setStation(null)}>🚏 {station.label}</ChosenLine>
+        <ChosenLine onChange={() => setStation(null)}>🚏 {isolated(station.label)}</ChosenLine>
         {station.stopId === undefined ? null : (
           <StopLinesPreview
             stopId={station.stopId}

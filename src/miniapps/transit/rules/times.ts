@@ -13,9 +13,6 @@ export function formatServiceTime(seconds: number): string {
   return clock(Math.floor(time / 3600), Math.floor((time % 3600) / 60));
 }
 
-/** From one time to another, which reads from left to right in every language. */
-export const timeSpan = (from: string, to: string): string => `\u2066${from} → ${to}\u2069`;
-
 /** The timetable's own clocks and calendar, wherever the phone is. */
 export const NETWORK_ZONE = 'Asia/Jerusalem';
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { DirectTrip } from '@/core/api/records/transit';
+import { timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
@@ -9,7 +10,7 @@ import { RouteStopsDetail } from '../lines/RouteStopsDetail';
 import { Disclosure } from '../parts/Disclosure';
 import { RideLine } from './RideLine';
 import { headsignText, pickText, vehicleIcon, withCode } from '../rules/names';
-import { formatServiceTime, rideMinutes, timeSpan } from '../rules/times';
+import { formatServiceTime, rideMinutes } from '../rules/times';
 import { openWalkingDirections } from '../walkingDirections';
 import { FromToStops } from './FromToStops';
 import { TripInProgress } from './TripActions';

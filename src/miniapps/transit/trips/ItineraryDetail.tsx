@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItineraryStep, TransitItinerary } from '@/core/api/records/transit';
+import { isolated, timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
@@ -11,7 +12,7 @@ import { RideLine } from './RideLine';
 import { useSigns } from '../parts/signs';
 import { groupItinerarySteps, stepIcon } from '../rules/itineraries';
 import { withCode } from '../rules/names';
-import { formatClockTime, itineraryMinutes, timeSpan } from '../rules/times';
+import { formatClockTime, itineraryMinutes } from '../rules/times';
 import type { GeoPoint } from '../types';
 import { openWalkingDirections } from '../walkingDirections';
 import { FromToStops } from './FromToStops';
@@ -86,7 +87,7 @@ function Ride({ step, isOpen, onToggle }: { step: ItineraryStep; isOpen: boolean
       </RideLine>
       {step.headsign ? (
         <Text numberOfLines={1} color="secondary">
-          {onward} {step.headsign}
+          {onward} {isolated(step.headsign)}
         </Text>
       ) : null}
       <FromToStops

@@ -1,12 +1,13 @@
 import { StyleSheet } from 'react-native';
 import type { TransitItinerary } from '@/core/api/records/transit';
+import { timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { RideLine } from './RideLine';
 import { itineraryTitle, stepIcon } from '../rules/itineraries';
-import { formatClockTime, itineraryMinutes, timeSpan } from '../rules/times';
+import { formatClockTime, itineraryMinutes } from '../rules/times';
 
 /** One of several itineraries, in short. */
 export function ItineraryRow({ itinerary, onChoose }: { itinerary: TransitItinerary; onChoose: () => void }) {
