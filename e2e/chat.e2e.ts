@@ -175,6 +175,32 @@ road('the line being read stays in its place while older and newer messages come
   await ana.mouse.up();
 });
 
+road('what was deleted during a break goes from the screen, and from further up when the reader gets there', async (scene) => {
+  const { ana, anaId } = await atTheConcert(scene, { alreadySaid: 200 });
+  const { controls, world } = scene.service;
+  const line = (index: number) => ana.getByText(new RegExp(`^ligne ${index}( |$)`));
+  const goUpTo = async (index: number) => {
+    while ((await line(index).count()) === 0 || (await line(index).boundingBox())!.y < 100) {
+      await ana.mouse.wheel(0, -400);
+      await ana.waitForTimeout(30);
+    }
+  };
+  await line(200).waitFor();
+  await ana.mouse.move(200, 400);
+  await goUpTo(110);
+  await ana.waitForTimeout(500);
+
+  await ana.context().setOffline(true);
+  controls.cutSockets(anaId);
+  await ana.getByText('Connexion...').waitFor();
+  const isGone = ({ content }: { content: string | null }) => /^ligne (110|60)( |$)/.test(content ?? '');
+  for (const message of world.messages.filter(isGone)) world.messages.splice(world.messages.indexOf(message), 1);
+  await ana.context().setOffline(false);
+  await line(110).waitFor({ state: 'detached' });
+  await goUpTo(59);
+  await line(60).waitFor({ state: 'detached' });
+});
+
 road('what one account has not sent is not there for the other one on the phone', async ({ person, service }) => {
   const [ana, bob] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
   const members = new Map([ana, bob].map(({ user }) => [user.id, 'passenger']));

@@ -1,7 +1,7 @@
 import type { ChatRoomOptions } from './chatRoomState';
-import type { FetchPage } from './history';
 import type { MessageLists } from './messageLists';
-import { closeGap, fetchGap, renewBefore, type Gap } from './resync';
+import type { Renewal } from './renewal';
+import { closeGap, fetchGap, type FetchPage } from './resync';
 import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './retries';
 import type { Clock } from './services';
 
@@ -17,6 +17,7 @@ export interface Listening {
 interface CatchUpOptions {
   clock: Clock;
   lists: MessageLists;
+  renewal: Renewal;
   fetcher: () => FetchPage | null;
   current: () => Listening | null;
   /** Says whether there are older messages where the list has begun anew. */
@@ -25,12 +26,11 @@ interface CatchUpOptions {
 }
 
 /** Fetches what was missed, one run at a time; any number of requests during a run cause one more. */
-export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
+export function createCatchUp({ clock, lists, renewal, fetcher, current, onGapClosed, onCaughtUp }: CatchUpOptions) {
   let isRunning = false;
   /** After this message some may be missing, although newer ones have come in; 0 while nothing is known, null when none is. */
   let gapAfter: number | null = 0;
   let retryDelay = FIRST_RETRY_MS;
-  let renewal = {};
   let cancelRetry: (() => void) | null = null;
 
   function stopRetry(): void {
@@ -43,40 +43,22 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     return gapAfter;
   }
 
-  /** What has happened to older messages meanwhile, from the latest page upwards; a newer run begins anew. */
-  async function renewOlder(listening: Listening, fetchPage: FetchPage, latest: number | undefined): Promise<void> {
-    const own = (renewal = {});
-    let before = latest ?? 0;
-    while (before > (lists.confirmed[0]?.id ?? before)) {
-      const endAsking = lists.askForPage();
-      try {
-        const page = await fetchPage(listening.room, { before });
-        const [oldest, newest] = [page.messages[0]?.id ?? 0, page.messages.at(-1)?.id ?? 0];
-        // A service that doesn't know "before" answers with its latest page.
-        if (listening.hasEnded || own !== renewal || newest >= before) return;
-        lists.receive(page.messages, 'page', renewBefore(lists.confirmed, before, page));
-        before = page.isFull ? oldest : 0;
-      } finally {
-        endAsking();
-      }
-    }
-  }
-
-  async function close(listening: Listening, fetchPage: FetchPage): Promise<Gap | null> {
+  async function close(listening: Listening, fetchPage: FetchPage): Promise<boolean> {
     const from = suspectGap();
     const gap = await fetchGap(
       from,
       (after) => fetchPage(listening.room, after === undefined ? undefined : { after }),
       () => listening.hasEnded,
     );
-    if (!gap) return null;
+    if (!gap) return false;
     const arrived = [...gap.missed, ...gap.latest];
     lists.receive(arrived, 'page', closeGap(lists.confirmed, gap));
+    renewal.startFrom(gap.latest[0]?.id);
     // When another run is wanted, what has come in live since may lie beyond a new gap.
     gapAfter = listening.wantsCatchUp ? (arrived.at(-1)?.id ?? from) : null;
     retryDelay = FIRST_RETRY_MS;
     onGapClosed(gap.isTooLong || from === 0 ? gap.isTooLong : undefined);
-    return gap;
+    return true;
   }
 
   async function run(listening: Listening): Promise<void> {
@@ -88,11 +70,11 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     }
     stopRetry();
     isRunning = true;
-    let closed: Gap | null = null;
+    let isClosed = false;
     let mayRetry = false;
     const endAsking = lists.askForPage();
     try {
-      closed = await close(listening, fetchPage);
+      isClosed = await close(listening, fetchPage);
     } catch (failure) {
       mayRetry = isPassing(failure);
     }
@@ -103,11 +85,9 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
       now.wantsCatchUp = false;
       await run(now);
     } else if (now === listening) {
-      if (closed) {
+      if (isClosed) {
         onCaughtUp();
-        renewOlder(listening, fetchPage, closed.latest[0]?.id).catch((failure) => {
-          if (isPassing(failure) && !listening.hasEnded) retryLater();
-        });
+        renewal.renewNear();
       } else if (mayRetry) {
         retryLater();
       }
@@ -142,6 +122,7 @@ export function createCatchUp({ clock, lists, fetcher, current, onGapClosed, onC
     /** Another conversation is shown, or none. */
     forget(): void {
       stopRetry();
+      renewal.forget();
       gapAfter = 0;
       retryDelay = FIRST_RETRY_MS;
     },

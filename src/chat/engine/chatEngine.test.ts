@@ -156,18 +156,84 @@ test('older pages come once each and end', async () => {
   expect(me.messages).toHaveLength(121);
 });
 
-test('what was deleted while the line was broken goes from every page that was read', async () => {
-  for (let number = 1; number <= 170; number += 1) say(`text ${number}`);
-  const me = await openPhone();
-  while (me.engine.getSnapshot().hasOlderMessages) await me.loadOlderMessages();
-  me.socket.disconnect();
-  const { messages } = running.world;
-  const stored = (text: string) => messages.find(({ content, room_id }) => content === text && room_id === room)!;
-  for (const text of ['text 1', 'text 60', 'text 165']) stored(text).deleted_at = new Date().toISOString();
-  messages.splice(messages.indexOf(stored('text 30')), 1);
-  me.socket.connect();
-  await until(() => me.messages.length === 169 && me.messages.filter(({ deleted_at }) => deleted_at).length === 3);
-  expect(me.texts).not.toContain('text 30');
+describe('after a break', () => {
+  /** Someone who has read 600 messages, from the first to the last, and has "text 595" in view. */
+  async function openLong() {
+    for (let number = 1; number <= 600; number += 1) say(`text ${number}`);
+    const me = await openPhone();
+    while (me.engine.getSnapshot().hasOlderMessages) await me.loadOlderMessages();
+    const ids = new Map(me.messages.map(({ id, content }) => [content, id]));
+    const look = (number: number) => me.handleMessagesInView([ids.get(`text ${number}`)!]);
+    look(595);
+    await settle();
+    return { me, look };
+  }
+
+  const pagesAsked = () => running.controls.seen.filter(({ path }) => path.includes('/messages')).length;
+
+  async function settle(): Promise<void> {
+    for (let asked = -1; asked < pagesAsked(); await new Promise((resolve) => setTimeout(resolve, 100))) asked = pagesAsked();
+  }
+
+  async function breakLine(me: Awaited<ReturnType<typeof openPhone>>, meanwhile = () => {}): Promise<number> {
+    const before = pagesAsked();
+    me.socket.disconnect();
+    meanwhile();
+    me.socket.connect();
+    await until(() => me.socket.connected);
+    await settle();
+    return pagesAsked() - before;
+  }
+
+  const remove = (...numbers: number[]) => {
+    const { messages } = running.world;
+    for (const number of numbers)
+      messages.splice(messages.findIndex(({ content, room_id }) => content === `text ${number}` && room_id === room), 1);
+  };
+
+  test('deletions reach what is in view at once, and the rest when the reader comes near, once', async () => {
+    const { me, look } = await openLong();
+    // What was missed, and the latest page.
+    expect(await breakLine(me, () => remove(590, 320, 30))).toBe(2);
+    expect(me.texts).not.toContain('text 590');
+    expect(me.texts).toEqual(expect.arrayContaining(['text 320', 'text 30']));
+
+    const before = pagesAsked();
+    for (const number of [325, 324, 325]) look(number);
+    await until(() => !me.texts.includes('text 320'));
+    await settle();
+    look(322);
+    await settle();
+    expect(pagesAsked() - before).toBeLessThanOrEqual(2);
+    expect(me.texts).toContain('text 30');
+
+    expect(await breakLine(me, () => remove(321))).toBeLessThanOrEqual(4);
+    expect(me.texts).not.toContain('text 321');
+    for (let number = 319; number > 0; number -= 5) look(number);
+    await until(() => !me.texts.includes('text 30'));
+    expect(me.messages).toHaveLength(596);
+  });
+
+  test('breaks in a row, late answers and failures neither pile up nor bring anything back', async () => {
+    const { me, look } = await openLong();
+    await breakLine(me, () => remove(320));
+    const second = emptyRoom(running, 'AF006', [ME]);
+    running.controls.plan('/messages', { kind: 'drop' }, 1);
+    look(325);
+    await until(() => !me.texts.includes('text 320'));
+    await settle();
+
+    const before = pagesAsked();
+    for (let count = 0; count < 10; count += 1) me.wake();
+    await settle();
+    expect(pagesAsked() - before).toBeLessThanOrEqual(2 * 2 + 2);
+
+    running.controls.plan('/messages', { kind: 'delay', milliseconds: 80 }, 1);
+    look(100);
+    me.open('flight', second);
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    expect(me.messages).toEqual([]);
+  });
 });
 
 test('a first load that fails is made up for', async () => {

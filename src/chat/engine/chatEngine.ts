@@ -10,6 +10,7 @@ import type { KeptFor } from './kept';
 import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
 import { createReadMarks } from './readMarks';
+import { createRenewal } from './renewal';
 import { isPassing } from './retries';
 import type { Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
@@ -62,9 +63,16 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     },
   );
 
+  const retryIfPassing = (failure: unknown) => {
+    if (isPassing(failure)) catchUp.retryLater();
+  };
+
+  const renewal = createRenewal({ lists, room: () => room, fetcher, onFailure: retryIfPassing });
+
   const catchUp = createCatchUp({
     clock,
     lists,
+    renewal,
     fetcher,
     current: () => listening,
     onGapClosed: (hasOlderMessages = store.get().hasOlderMessages) => store.set({ hasHistory: true, hasOlderMessages }),
@@ -74,6 +82,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
   const history = createHistory({
     store,
     lists,
+    renewal,
     room: () => room,
     fetcher,
     takeAhead: () =>
@@ -83,9 +92,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
       readMarks.ask();
       clock.after(VIDEO_LIMIT_AFTER_MS, askVideoLimit);
     },
-    onFailure(failure) {
-      if (isPassing(failure)) catchUp.retryLater();
-    },
+    onFailure: retryIfPassing,
   });
 
   function resync(): void {
@@ -188,6 +195,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
   const operations: ChatOperations = {
     reloadHistory: history.load,
     loadOlderMessages: history.loadOlder,
+    handleMessagesInView: renewal.handleMessagesInView,
     sendMessage: (request) => void dispatch.sender.send(request),
     handleSendText: (content, quote) =>
       void dispatch.sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),

@@ -43,6 +43,8 @@ export interface ChatRoomState {
   /** For a user who doesn't want to wait for the next try. */
   reloadHistory: () => Promise<void>;
   loadOlderMessages: () => Promise<void>;
+  /** Which messages the reader has before them, by their ids. */
+  handleMessagesInView: (ids: readonly number[]) => void;
 
   sendMessage: (request: SendRequest) => void;
   handleSendText: (content: string, quote?: MessageQuote) => void;

@@ -2,10 +2,9 @@ import type { Store } from '@/core/store';
 import { messagesFrom } from '../records';
 import type { ChatData, ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
-import { type Page, PAGE_LENGTH } from './resync';
+import type { Renewal } from './renewal';
+import { type FetchPage, type Page, PAGE_LENGTH } from './resync';
 import type { ChatAccount, ChatServices } from './services';
-
-export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
 function pageFrom(sent: unknown[], { roomId, roomType }: ChatRoomOptions, find?: MessageLists['find']): Page {
   return {
@@ -32,6 +31,7 @@ export function pageFetcher(
 interface HistoryOptions {
   store: Store<ChatData>;
   lists: MessageLists;
+  renewal: Renewal;
   room: () => ChatRoomOptions;
   fetcher: () => FetchPage | null;
   /** The latest page as it was when the user opened the conversation. */
@@ -41,7 +41,8 @@ interface HistoryOptions {
 }
 
 /** The latest page when a conversation opens, and older ones as the user goes up. */
-export function createHistory({ store, lists, room, fetcher, takeAhead, onLoaded, onFailure }: HistoryOptions) {
+export function createHistory(options: HistoryOptions) {
+  const { store, lists, renewal, room, fetcher, takeAhead, onLoaded, onFailure } = options;
   /** Another one with each load and each conversation, so that late answers find out. */
   let current = {};
 
@@ -86,6 +87,7 @@ export function createHistory({ store, lists, room, fetcher, takeAhead, onLoaded
     if (!fetchPage || isLoadingOlder || !hasOlderMessages || oldest === undefined) return;
     store.set({ isLoadingOlder: true });
     const own = current;
+    const tellArrived = renewal.askForOlder();
     const endAsking = lists.askForPage();
     try {
       const page = await fetchPage(room(), { before: oldest });
@@ -93,6 +95,7 @@ export function createHistory({ store, lists, room, fetcher, takeAhead, onLoaded
       if (own === current && lists.confirmed[0]?.id === oldest) {
         const older = page.messages.filter((message) => message.id < oldest);
         lists.receive(older, 'page');
+        tellArrived(older.length);
         store.set({ hasOlderMessages: older.length > 0 && page.isFull });
       }
     } catch {

@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import type { ChatRoomOptions } from './chatRoomState';
 import { mergeMessages } from './merge';
 
 export const PAGE_LENGTH = 50;
@@ -9,6 +10,8 @@ export interface Page {
   /** There may be more beyond it, whatever of it can be shown. */
   isFull: boolean;
 }
+
+export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
 /** What the service holds beyond the newest message known here. */
 export interface Gap {

@@ -2,7 +2,6 @@ import type { ChatMessage, MessageType } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
-import type { FetchPage } from './history';
 import {
   acknowledgeOutgoing,
   addOutgoing,
@@ -23,6 +22,7 @@ import {
   type Outbox,
   type Outgoing,
 } from './outbox';
+import type { FetchPage } from './resync';
 import { isPassing } from './retries';
 import type { ChatServices } from './services';
 

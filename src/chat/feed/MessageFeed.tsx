@@ -164,6 +164,7 @@ export function MessageFeed(props: MessageFeedProps) {
             viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
             onViewableItemsChanged={({ viewableItems }) => {
               const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
+              chat.handleMessagesInView(inView.map(({ id }) => id));
               setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
               handleViewableItemsChanged(
                 inView.map(({ id }) => ({ item: { id }, isViewable: true })),
