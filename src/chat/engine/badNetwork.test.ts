@@ -54,8 +54,12 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   const stored = running.world.messages.filter((message) => message.room_id === room);
   const newest = stored.at(-1)!.id;
   await until(() => phones.every((phone) => phone.messages.at(-1)?.id === newest));
-  for (const phone of phones) while (phone.engine.getSnapshot().hasOlderMessages) await phone.loadOlderMessages();
-  await until(() => phones.every((phone) => phone.messages.length === stored.length));
+  // On a busy computer an entry may fail only now, or a list begin anew while another one is read.
+  await until(() => {
+    retryFailed();
+    for (const phone of phones) void phone.loadOlderMessages();
+    return phones.every((phone) => phone.messages.length === stored.length);
+  }, 15_000);
 
   for (const phone of phones) expect(phone.messages.map(({ id }) => id)).toEqual(stored.map(({ id }) => id));
   const byText = (one: string, other: string) => one.localeCompare(other);

@@ -174,7 +174,8 @@ test.each([
   [{ kind: 'refuse', status: 404, body: { error: 'no_admin_account' } }, 'autre chose'],
   [{ kind: 'refuse', status: 500, body: '<html>' }, 'autre chose'],
 ] as const)('after %j the screen reads %s', async (plan, text) => {
-  running.controls.plan('/auth/me', plan);
+  // The test's HTTP client may ask again by itself when a line breaks.
+  running.controls.plan('/auth/me', plan, Infinity);
   expect(errorMessage(await failureOf(request('/auth/me', {}, token)), 'autre chose')).toBe(text);
 });
 
