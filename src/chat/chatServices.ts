@@ -1,4 +1,4 @@
-import { invoices } from '@/core/api/business/company';
+import { invoices } from '@/core/api/business/invoices';
 import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import { settingsApi } from '@/core/api/settingsApi';

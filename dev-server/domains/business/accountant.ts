@@ -1,4 +1,4 @@
-import type { AccountantRelation } from '../../../src/core/api/records/business';
+import type { AccountantRelation } from '../../../src/core/api/records/business/accountant';
 import { Refusal, type Service } from '../../service';
 import { directConversation } from '../../membership';
 

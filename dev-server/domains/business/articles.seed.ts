@@ -1,4 +1,4 @@
-import type { CatalogueArticle } from '../../../src/core/api/records/sales';
+import type { CatalogueArticle } from '../../../src/core/api/records/business/articles';
 
 export const articles: Omit<CatalogueArticle, 'id'>[] = [
   {

@@ -1,4 +1,4 @@
-import type { CrmContact } from '../../../src/core/api/records/crm';
+import type { CrmContact } from '../../../src/core/api/records/business/contacts';
 import { choiceField, sentFields, trimmedField, type Fields } from '../../fields';
 import { LANGUAGES } from '../../language';
 import type { Service } from '../../service';

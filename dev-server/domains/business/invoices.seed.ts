@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '../../../src/core/api/records/business';
+import type { InvoiceDocument } from '../../../src/core/api/records/business/invoices';
 
 type Seed = Omit<InvoiceDocument, 'id' | 'created_at'> & { daysAgo: number };
 

@@ -1,4 +1,4 @@
-import type { EmailSequence, SequenceStep } from '../../../src/core/api/records/sales';
+import type { EmailSequence, SequenceStep } from '../../../src/core/api/records/business/sequences';
 
 export const sequences: (Omit<EmailSequence, 'id'> & { steps: SequenceStep[] })[] = [
   {

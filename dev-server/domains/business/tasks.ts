@@ -1,4 +1,4 @@
-import type { TaskProject, TeamTask } from '../../../src/core/api/records/business';
+import type { TaskProject, TeamTask } from '../../../src/core/api/records/business/tasks';
 import { dayFrom } from '../../days';
 import { choiceField } from '../../fields';
 import { writePdf } from '../../files';

@@ -1,4 +1,4 @@
-import type { ErpDocument } from '../../../src/core/api/records/business';
+import type { ErpDocument } from '../../../src/core/api/records/business/taxDocuments';
 import { dayFrom } from '../../days';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import type { Service } from '../../service';

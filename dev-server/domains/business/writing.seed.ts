@@ -1,4 +1,4 @@
-import type { AiBrandVoice, CopyBrief } from '../../../src/core/api/records/writing';
+import type { AiBrandVoice, CopyBrief } from '../../../src/core/api/records/business/writing';
 import { phrase, type Phrase } from '../../language';
 
 export const brandVoice: Partial<AiBrandVoice> = {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { AgendaMeeting } from '@/core/api/records/agenda';
+import type { AgendaMeeting } from '@/core/api/records/business/agenda';
 import { openLink } from '@/core/links/openLink';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';

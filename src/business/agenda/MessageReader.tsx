@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ExtractedMeeting } from '@/core/api/records/agenda';
+import type { ExtractedMeeting } from '@/core/api/records/business/agenda';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { Section } from '@/core/ui/Section';

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
-import type { AgendaMeeting } from '@/core/api/records/agenda';
+import type { AgendaMeeting } from '@/core/api/records/business/agenda';
 import { buildPayload, EMPTY_MEETING_FORM, formOf, isFormValid, withExtracted } from './meetingForm';
 import { groupByDate, groupHeading, needsZoomAccount, statusOf, todayISO, whenAndWhere } from './meetings';
 

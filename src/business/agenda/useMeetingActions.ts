@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import type { AgendaMeeting } from '@/core/api/records/agenda';
+import type { AgendaMeeting } from '@/core/api/records/business/agenda';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';

@@ -1,4 +1,4 @@
-import type { CatalogueArticle } from '@/core/api/records/sales';
+import type { CatalogueArticle } from '@/core/api/records/business/articles';
 
 type Priced = Pick<CatalogueArticle, 'unit_price' | 'unit'>;
 

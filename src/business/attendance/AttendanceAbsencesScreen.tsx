@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
-import type { AbsentDay } from '@/core/api/records/attendance';
+import type { AbsentDay } from '@/core/api/records/business/attendance';
 import { dayText } from '@/core/format/dates';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,4 +1,4 @@
-import type { AttendanceRecord } from '@/core/api/records/attendance';
+import type { AttendanceRecord } from '@/core/api/records/business/attendance';
 import { dateIn } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import type { TextKey } from '@/i18n';

@@ -1,4 +1,4 @@
-import type { ChatbotConfig } from '@/core/api/records/writing';
+import type { ChatbotConfig } from '@/core/api/records/business/chatbot';
 
 /** The settings as they stand in the form: without instructions of its own there is an empty text. */
 export interface ChatbotForm extends ChatbotConfig {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { ifFound } from '@/core/api/errorTexts';
-import type { CompanyProfile } from '@/core/api/records/business';
+import type { CompanyProfile } from '@/core/api/records/business/companyProfile';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

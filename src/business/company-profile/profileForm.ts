@@ -1,4 +1,4 @@
-import type { CompanyProfile } from '@/core/api/records/business';
+import type { CompanyProfile } from '@/core/api/records/business/companyProfile';
 
 export interface ProfileForm {
   legalName: string;

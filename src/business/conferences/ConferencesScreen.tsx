@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ConferenceProvider, ConferenceProviderStatus } from '@/core/api/records/agenda';
+import type { ConferenceProvider, ConferenceProviderStatus } from '@/core/api/records/business/conferences';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { openLink } from '@/core/links/openLink';

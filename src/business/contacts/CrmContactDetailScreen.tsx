@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import type { CrmContact, CrmDeal } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/business/contacts';
+import type { CrmDeal } from '@/core/api/records/business/deals';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,5 +1,5 @@
 import { foldLetters } from '@/core/format/fold';
-import type { CrmContact } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/business/contacts';
 import { contactName } from './contactNames';
 
 export interface ContactForm {

@@ -1,4 +1,4 @@
-import type { CrmContact } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/business/contacts';
 
 type Named = Partial<Pick<CrmContact, 'display_name' | 'first_name' | 'last_name' | 'company'>>;
 

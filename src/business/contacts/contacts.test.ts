@@ -1,4 +1,4 @@
-import type { CrmContact } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/business/contacts';
 import { changedFields, formOf, foundContacts } from './contactForm';
 import { contactInitials, contactName } from './contactNames';
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import type { CrmActivityEntry, CrmContact, CrmDeal, CrmTask } from '@/core/api/records/crm';
+import type { CrmContact } from '@/core/api/records/business/contacts';
+import type { CrmActivityEntry, CrmDeal, CrmTask } from '@/core/api/records/business/deals';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

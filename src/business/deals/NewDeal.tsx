@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { CrmDeal } from '@/core/api/records/crm';
+import type { CrmDeal } from '@/core/api/records/business/deals';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import type { InvoiceDocument } from '@/core/api/records/business';
+import type { InvoiceDocument } from '@/core/api/records/business/invoices';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

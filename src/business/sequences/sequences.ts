@@ -1,4 +1,4 @@
-import type { EmailSequence, SequenceStep } from '@/core/api/records/sales';
+import type { EmailSequence, SequenceStep } from '@/core/api/records/business/sequences';
 
 const SEQUENCE_TRIGGER_LABELS: Record<string, string> = {
   lead_created: 'Nouveau lead',

@@ -1,7 +1,7 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { businessApi } from '@/core/api/businessApi';
-import type { HelpdeskActivity } from '@/core/api/records/business';
-import type { CrmContact } from '@/core/api/records/crm';
+import type { HelpdeskActivity } from '@/core/api/records/business/helpdesk';
+import type { CrmContact } from '@/core/api/records/business/contacts';
 import { json, request, type RequestOptions } from '@/core/api/request';
 
 const CRM = '/admin/mini-apps/crm';

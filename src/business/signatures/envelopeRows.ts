@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { SignRecipient } from '@/core/api/records/sales';
+import type { SignRecipient } from '@/core/api/records/business/signatures';
 import { dateIn } from '@/core/format/dates';
 
 type Colors = [background: string, label: string];

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import type { TaskProject, TeamTask } from '@/core/api/records/business';
+import type { TaskProject, TeamTask } from '@/core/api/records/business/tasks';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { ListPage } from '@/core/ui/ListPage';
 import { useTranslation } from '@/i18n';

@@ -1,4 +1,4 @@
-import type { TeamTask } from '@/core/api/records/business';
+import type { TeamTask } from '@/core/api/records/business/tasks';
 import { attachmentAddress } from './attachmentAddress';
 import { afterStep, boardOf, fileSize, isOverdue } from './tasks';
 

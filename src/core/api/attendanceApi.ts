@@ -5,7 +5,7 @@ import type {
   AttendanceRecord,
   LeaveRequest,
   NewLeaveRequest,
-} from './records/attendance';
+} from './records/business/attendance';
 import { json, request } from './request';
 
 export const attendanceApi = {

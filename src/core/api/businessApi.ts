@@ -1,30 +1,48 @@
 import './answers/business';
-import { agenda, conferences } from './business/agenda';
-import { accountant, backOffice, companyProfile, invoices } from './business/company';
-import { contacts, dealPapers, deals, dealWorkflow } from './business/crm';
-import { businessRoom } from './business/room';
-import { catalogue, quotes, signatures } from './business/sales';
-import { analytics, helpdesk, team } from './business/team';
+import { access } from './business/access';
+import { accountant } from './business/accountant';
+import { agenda } from './business/agenda';
+import { analytics } from './business/analytics';
+import { articles } from './business/articles';
+import { chatbot } from './business/chatbot';
+import { companyProfile } from './business/companyProfile';
+import { conferences } from './business/conferences';
+import { contacts } from './business/contacts';
+import { dealPapers, deals, dealWorkflow } from './business/deals';
+import { helpdesk } from './business/helpdesk';
+import { businessRoom, notices } from './business/hub';
+import { invoices } from './business/invoices';
+import { quotes } from './business/quotes';
+import { sequences } from './business/sequences';
+import { signatures } from './business/signatures';
+import { tasks } from './business/tasks';
+import { taxDocuments } from './business/taxDocuments';
+import { team } from './business/team';
 import { writing } from './business/writing';
 
 /** The business workspace. All but the business room takes the admin token of the pro account. */
 export const businessApi = {
-  ...businessRoom,
+  ...access,
   ...accountant,
-  ...invoices,
-  ...companyProfile,
-  ...backOffice,
+  ...agenda,
   ...analytics,
-  ...team,
-  ...helpdesk,
-  ...deals,
+  ...articles,
+  ...chatbot,
+  ...companyProfile,
+  ...conferences,
   ...contacts,
+  ...deals,
   ...dealWorkflow,
   ...dealPapers,
+  ...helpdesk,
+  ...businessRoom,
+  ...notices,
+  ...invoices,
   ...quotes,
+  ...sequences,
   ...signatures,
-  ...catalogue,
-  ...agenda,
-  ...conferences,
+  ...tasks,
+  ...taxDocuments,
+  ...team,
   ...writing,
 };

@@ -1,4 +1,4 @@
-import type { TeamTask } from './records/business';
+import type { TeamTask } from './records/business/tasks';
 import { json, request } from './request';
 
 /** A team member's own tasks. */

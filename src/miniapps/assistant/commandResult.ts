@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '@/core/api/records/business';
+import type { InvoiceDocument } from '@/core/api/records/business/invoices';
 import type { ZindoRoomHit } from '@/core/api/records/miniapps';
 import type { UserSearchResult } from '@/core/api/records/people';
 import type { RoomRouteParams } from '@/core/navigation/routes';

@@ -1,4 +1,4 @@
-import type { AgendaMeeting } from '../../../../src/core/api/records/agenda';
+import type { AgendaMeeting } from '../../../../src/core/api/records/business/agenda';
 
 type Seed = Partial<AgendaMeeting> & { inDays: number; start_time: string; title: string };
 

@@ -1,4 +1,4 @@
-import type { AgendaMeeting, MeetingFields } from '../../../../src/core/api/records/agenda';
+import type { AgendaMeeting, MeetingFields } from '../../../../src/core/api/records/business/agenda';
 import { dayFrom } from '../../../days';
 import { choiceField, dayField, numberField, optional, type Fields, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,5 @@
-import type { CrmContact, CrmDeal, CrmTask } from '../../../../src/core/api/records/crm';
+import type { CrmContact } from '../../../../src/core/api/records/business/contacts';
+import type { CrmDeal, CrmTask } from '../../../../src/core/api/records/business/deals';
 import { dayFrom } from '../../../days';
 import { choiceField, flagField, idField, optional, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';

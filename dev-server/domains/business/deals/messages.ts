@@ -1,4 +1,4 @@
-import type { DealMessage } from '../../../../src/core/api/records/crm';
+import type { DealMessage } from '../../../../src/core/api/records/business/deals';
 import { uploadedFile, writePdf, type StoredFile } from '../../../files';
 import { inLanguage, phrase } from '../../../language';
 import { perService } from '../../../perService';

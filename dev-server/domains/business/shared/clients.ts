@@ -1,4 +1,5 @@
-import type { CrmActivityEntry, CrmContact, CrmDeal } from '../../../../src/core/api/records/crm';
+import type { CrmContact } from '../../../../src/core/api/records/business/contacts';
+import type { CrmActivityEntry, CrmDeal } from '../../../../src/core/api/records/business/deals';
 import { dayFrom } from '../../../days';
 import { OwnedRecords } from '../../../ownedRecords';
 import { perService } from '../../../perService';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DealMessage } from '@/core/api/records/crm';
+import type { DealMessage } from '@/core/api/records/business/deals';
 import { formatDateTime } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
 import { radius } from '@/core/theme/scales';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
-import type { DealMessage } from '@/core/api/records/crm';
+import type { DealMessage } from '@/core/api/records/business/deals';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { spacing } from '@/core/theme/scales';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { DealWorkflowGate, DealWorkflowProgress } from '@/core/api/records/crm';
+import type { DealWorkflowGate, DealWorkflowProgress } from '@/core/api/records/business/deals';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

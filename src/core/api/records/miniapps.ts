@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from './business';
+import type { InvoiceDocument } from './business/invoices';
 import type { UserSearchResult } from './people';
 
 /** One turn of a conversation between two people beside one phone. */

@@ -1,0 +1,24 @@
+import { percentEncoded } from '../query';
+import type { BusinessMetrics, DayItems, TeamHierarchy } from '../records/business/analytics';
+import { request } from '../request';
+
+const ANALYTICS = '/admin/mini-apps/analytics';
+
+/** An empty selection stands for the whole company. */
+const selected = (teamMemberIds?: readonly number[] | null) => (teamMemberIds?.length ? teamMemberIds : undefined);
+
+export const analytics = {
+  getBusinessAnalytics: (token: string, months = 6, teamMemberIds?: readonly number[] | null) =>
+    request<BusinessMetrics>(
+      `${ANALYTICS}/metrics?${percentEncoded({ months, teamMemberIds: selected(teamMemberIds) })}`,
+      {},
+      token,
+    ),
+  getDayItems: (token: string, date: string, teamMemberIds?: readonly number[] | null) =>
+    request<DayItems>(
+      `${ANALYTICS}/day-items?${percentEncoded({ date, teamMemberIds: selected(teamMemberIds) })}`,
+      {},
+      token,
+    ),
+  getTeamHierarchy: (token: string) => request<TeamHierarchy>(`${ANALYTICS}/team-hierarchy`, {}, token),
+};

@@ -1,0 +1,6 @@
+export type ConferenceProvider = 'zoom' | 'teams' | 'meet';
+
+export interface ConferenceProviderStatus {
+  connected: boolean;
+  email?: string;
+}
