@@ -18,7 +18,7 @@ test.each([
   ['8', 4, 'warning', 5, '(2.0 kg/sem.)'],
   ['6', 4, 'caution', 4, 'Ambitieux'],
   ['2', 2, 'ok', 3, 'réaliste'],
-  ['2,5', 2, 'ok', 3, '(1.0 kg/sem.)'],
+  ['4,5', 3, 'caution', 4, '(1.5 kg/sem.)'],
   ['-3', 2, undefined, 3, ''],
   ['', 2, undefined, 3, ''],
 ])('%s kilos in %i weeks', (kilosText, weeks, level, intensity, words) => {
@@ -43,6 +43,7 @@ test.each([
   ['', '0.5', ''],
   ['0.5', '1', ''],
   ['2.3', '3', '2'],
+  ['4,5', '5', '4'],
 ])('from %s kilos up to %s and down to %s', (text, raised, lowered) => {
   expect([raisedKilos(text), loweredKilos(text)]).toEqual([raised, lowered]);
 });

@@ -23,9 +23,9 @@ export const firstChoices: PlanChoices = {
 const MOST_DIET_TYPES = 4;
 const HEALTHY_PACE = 0.75;
 
-/** The number that a text begins with. */
+/** The number that a text begins with, written with a comma or a point. */
 export function readKilos(text: string): number {
-  const kilos = Number.parseFloat(text);
+  const kilos = Number.parseFloat(text.replace(',', '.'));
   return Number.isFinite(kilos) ? kilos : 0;
 }
 

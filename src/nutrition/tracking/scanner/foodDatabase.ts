@@ -21,16 +21,16 @@ const FIELDS = [
   'ingredients_analysis_tags',
 ].join(',');
 
-/** The public database's answer for a bar code; null whenever there is none to be had. */
+/** The public database's answer for a bar code; null where it knows none. Raises an error when it can't be reached. */
 async function askFor(barcode: string): Promise<unknown> {
   const exchange = new AbortController();
   const timer = setTimeout(() => exchange.abort(), TIMEOUT_MS);
   try {
     const address = `${settings.foodDatabaseOrigin}/api/v2/product/${segment(barcode)}.json?fields=${FIELDS}`;
     const answer = await fetch(address, { headers: { 'User-Agent': 'OrvaneApp/1.0' }, signal: exchange.signal });
-    return answer.ok ? await answer.json() : null;
-  } catch {
-    return null;
+    if ([400, 404].includes(answer.status)) return null;
+    if (!answer.ok) throw new Error(`The food database answered ${answer.status}`);
+    return await answer.json();
   } finally {
     clearTimeout(timer);
   }
@@ -42,6 +42,10 @@ function tagsOf(value: unknown): string[] {
   if (!value.every((tag) => typeof tag === 'string')) throw new TypeError('The food database sent tags that are no texts');
   return value;
 }
+
+// Whole words that nothing denies: "en:no-antibiotics" and "en:in-conversion-to-organic" promise neither.
+const KOSHER = /(?<!\b(?:non?|not)-)\bk[ao]sher\b/;
+const ORGANIC = /(?<!\b(?:non?|not|to)-)\b(?:organic|bio(?:logi(?:que|sch|co|ca))?)\b/;
 
 function novaGroupOf(value: unknown): NovaGroup | undefined {
   const group = Number.parseInt(tagsOf(value)[0]?.split(':').at(-1) ?? '', 10);
@@ -65,7 +69,7 @@ export function readProduct(answer: unknown, barcode: string): ScannedProduct | 
 
   const serving = Number.parseFloat(String(product.serving_quantity));
   const labels = tagsOf(product.labels_tags);
-  const has = (...words: string[]) => labels.some((label) => words.some((word) => label.includes(word))) || undefined;
+  const has = (promise: RegExp) => labels.some((label) => promise.test(label)) || undefined;
   const grade = product.nutriscore_grade;
   return {
     name: textOf(product.product_name) ?? UNKNOWN_PRODUCT,
@@ -75,12 +79,9 @@ export function readProduct(answer: unknown, barcode: string): ScannedProduct | 
     barcode,
     per100g,
     servingSizeG: serving > 0 && Number.isFinite(serving) ? serving : undefined,
-    isKosher: has('kosher', 'kasher'),
-    isOrganic: has('organic', 'bio'),
-    isVegan:
-      tagsOf(product.ingredients_analysis_tags).some(
-        (tag) => tag.includes(':vegan') && !tag.includes('non-vegan') && !tag.includes('maybe'),
-      ) || undefined,
+    isKosher: has(KOSHER),
+    isOrganic: has(ORGANIC),
+    isVegan: tagsOf(product.ingredients_analysis_tags).includes('en:vegan') || undefined,
     nutriScore: typeof grade === 'string' && /^[a-e]$/.test(grade) ? (grade as NutriScore) : undefined,
     novaGroup: novaGroupOf(product.nova_groups_tags),
     additivesTags: tagsOf(product.additives_tags),

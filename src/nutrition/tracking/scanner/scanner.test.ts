@@ -1,5 +1,5 @@
 import { evaluateAdditives, lookupAdditive, riskColor, riskLabel } from './additives';
-import { readProduct } from './foodDatabase';
+import { fetchProductByBarcode, readProduct } from './foodDatabase';
 import { allergensIn, computeMacros, confirmPortion, steppedPortion, type ScannedProduct } from './product';
 import { createScanner } from './scannerState';
 
@@ -12,7 +12,7 @@ test('a product of the database, read and scaled to a portion', () => {
     product_name: 'Gaufres',
     brands: 'Petit Large, Zest',
     serving_quantity: '30.5 g',
-    labels_tags: ['fr:casher-kasher', 'en:eu-organic'],
+    labels_tags: ['fr:casher-kasher', 'fr:ab-agriculture-biologique'],
     nutriscore_grade: 'b',
     nova_groups_tags: ['en:4-ultra-processed-food-and-drink-products'],
     ingredients_analysis_tags: ['en:palm-oil-free', 'en:vegan'],
@@ -39,9 +39,27 @@ test.each<[string, object, Partial<ScannedProduct>]>([
   ['a grade in capitals', { nutriscore_grade: 'B' }, { nutriScore: undefined }],
   ['a group without a number', { nova_groups_tags: ['en:unknown'] }, { novaGroup: undefined }],
   ['no serving', { serving_quantity: '0' }, { servingSizeG: undefined }],
-  ['perhaps vegan', { ingredients_analysis_tags: ['en:non-vegan', 'en:maybe-vegan'] }, { isVegan: undefined }],
+  ...['non-vegan', 'maybe-vegan', 'vegan-status-unknown'].map(
+    (tag) => [tag, { ingredients_analysis_tags: [`en:${tag}`] }, { isVegan: undefined }] as [string, object, object],
+  ),
+  ...['no-antibiotics', 'biodegradable-packaging', 'in-conversion-to-organic', 'non-kosher'].map(
+    (tag) => [tag, { labels_tags: [`en:${tag}`] }, { isOrganic: undefined, isKosher: undefined }] as [string, object, object],
+  ),
   ['no name', { product_name: '', brands: null }, { name: 'Produit inconnu', brand: undefined }],
 ])('%s says nothing', (_, fields, expected) => expect(found(fields)).toMatchObject(expected));
+
+test('an unknown code is no product; one that was never asked about is a failure', async () => {
+  const answering = jest.spyOn(globalThis, 'fetch');
+  answering.mockResolvedValueOnce(new Response('{}', { status: 404 }));
+  await expect(fetchProductByBarcode('1')).resolves.toBeNull();
+  for (const status of [429, 503]) {
+    answering.mockResolvedValueOnce(new Response('{}', { status }));
+    await expect(fetchProductByBarcode('1')).rejects.toThrow();
+  }
+  answering.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await expect(fetchProductByBarcode('1')).rejects.toThrow();
+  answering.mockRestore();
+});
 
 test('energy that is 0 stays 0; a product with nothing in it is none; broken tags are an error', () => {
   const energy = { 'energy-kcal_100g': 0, 'energy-kcal': 90 };
