@@ -47,27 +47,44 @@ export const formOf = (declaration: DeficiencyDeclaration): DeclarationForm => (
   isConfirmed: Boolean(declaration.deficiency_declaration_accepted_at),
 });
 
-/** What was typed and ticked before the declaration could be read, laid over it. */
-export function typedOver(stored: DeclarationForm, typed: DeclarationForm): DeclarationForm {
-  const { ticked, isConfirmed, ...texts } = typed;
-  const written = Object.entries(texts).filter(([, text]) => text.trim());
-  return {
-    ...stored,
-    ...Object.fromEntries(written),
-    ticked: [...new Set([...stored.ticked, ...ticked])],
-    isConfirmed: isConfirmed || stored.isConfirmed,
-  };
+/** What the user has changed and not saved: only what differs from the declaration as it was read. */
+export interface DeclarationChanges extends Partial<Omit<DeclarationForm, 'ticked'>> {
+  /** By deficiency, what became of its tick. */
+  ticks?: Record<string, boolean>;
+}
+
+/** The form as it shows: changes laid over whatever is stored now. */
+export function withChanges(stored: DeclarationForm, { ticks = {}, ...changes }: DeclarationChanges): DeclarationForm {
+  const known = [...new Set([...stored.ticked, ...Object.keys(ticks)])];
+  return { ...stored, ...changes, ticked: known.filter((key) => ticks[key] ?? true) };
+}
+
+/** From the form as it was read to what it has become. */
+export function changesBetween(stored: DeclarationForm, { ticked, ...form }: DeclarationForm): DeclarationChanges {
+  const changed = Object.entries(form).filter(([name, value]) => {
+    const before = stored[name as keyof typeof form];
+    return value !== before && `${before}${value}`.trim() !== '';
+  });
+  const ticks = [
+    ...stored.ticked.filter((key) => !ticked.includes(key)).map((key) => [key, false]),
+    ...ticked.filter((key) => !stored.ticked.includes(key)).map((key) => [key, true]),
+  ];
+  return { ...Object.fromEntries(changed), ...(ticks.length > 0 && { ticks: Object.fromEntries(ticks) }) };
 }
 
 export const lacksConfirmation = ({ ticked, isConfirmed }: DeclarationForm): boolean => ticked.length > 0 && !isConfirmed;
 
-/** Only what there is: an emptied field says nothing about what is stored. */
-export const changesOf = ({ ticked, name, email, phone, address, notes }: DeclarationForm): DeficiencyChanges => ({
-  deficiencies: ticked,
-  doctor_name: name.trim() || undefined,
-  doctor_email: email.trim() || undefined,
-  doctor_phone: phone.trim() || undefined,
-  doctor_address: address.trim() || undefined,
-  doctor_notes: notes.trim() || undefined,
-  cgv_accepted: ticked.length > 0 ? true : undefined,
-});
+/** What is empty is left out, unless it takes the place of something stored. */
+export function requestOf(stored: DeclarationForm, form: DeclarationForm): DeficiencyChanges {
+  const written = (name: 'name' | 'email' | 'phone' | 'address' | 'notes') =>
+    form[name].trim() || (stored[name] ? '' : undefined);
+  return {
+    deficiencies: form.ticked,
+    doctor_name: written('name'),
+    doctor_email: written('email'),
+    doctor_phone: written('phone'),
+    doctor_address: written('address'),
+    doctor_notes: written('notes'),
+    cgv_accepted: form.ticked.length > 0 ? true : undefined,
+  };
+}

@@ -1,5 +1,12 @@
-import { toggled } from '@/core/ui/fields/toggled';
-import { changesOf, emptyForm, formOf, lacksConfirmation, typedOver } from './declarationForm';
+import {
+  changesBetween,
+  emptyForm,
+  formOf,
+  lacksConfirmation,
+  requestOf,
+  withChanges,
+  type DeclarationForm,
+} from './declarationForm';
 import { mailLink } from './mailLink';
 
 const stored = formOf({
@@ -9,25 +16,32 @@ const stored = formOf({
   deficiency_declaration_accepted_at: '2026-03-01T10:00:00Z',
 });
 
-test('what was typed before the declaration arrived adds to it and wipes nothing', () => {
-  const form = typedOver(stored, { ...emptyForm, ticked: ['zinc', 'iron'], name: ' ', notes: 'Plus de fer' });
-  expect(changesOf(form)).toEqual({
-    deficiencies: ['iron', 'cobalt', 'zinc'],
-    doctor_name: 'Dr Roy',
-    doctor_notes: 'Plus de fer',
-    cgv_accepted: true,
-  });
+/** What a save sends after the user has changed the form as it was shown. */
+const sentAfter = (edited: Partial<DeclarationForm>, shown = stored) =>
+  JSON.parse(JSON.stringify(requestOf(stored, withChanges(stored, changesBetween(shown, { ...shown, ...edited })))));
+
+const unchanged = {
+  deficiencies: ['iron', 'cobalt'],
+  doctor_name: 'Dr Roy',
+  doctor_notes: 'Peu de sel',
+  cgv_accepted: true,
+};
+
+test.each<[string, DeclarationForm, Partial<DeclarationForm>, object]>([
+  ['nothing changed', stored, {}, unchanged],
+  ['an emptied note', stored, { notes: ' ' }, { doctor_notes: '' }],
+  ['a tick taken away', stored, { ticked: ['cobalt'] }, { deficiencies: ['cobalt'] }],
+  ['typed before the declaration was there', emptyForm, { ticked: ['zinc', 'iron'], name: ' ', notes: 'Plus de fer' },
+    { deficiencies: ['iron', 'cobalt', 'zinc'], doctor_notes: 'Plus de fer' }],
+])('%s', (_, shown, edited, expected) => {
+  expect(sentAfter(edited, shown)).toEqual({ ...unchanged, ...expected });
 });
 
 test('an empty list needs no confirmation and sends none', () => {
-  const form = { ...stored, ticked: toggled(toggled(stored.ticked, 'iron'), 'cobalt'), isConfirmed: false };
-  expect(lacksConfirmation(form)).toBe(false);
-  expect(JSON.parse(JSON.stringify(changesOf(form)))).toEqual({
-    deficiencies: [],
-    doctor_name: 'Dr Roy',
-    doctor_notes: 'Peu de sel',
-  });
-  expect(lacksConfirmation({ ...form, ticked: ['zinc'] })).toBe(true);
+  const edited = { ticked: [], isConfirmed: false };
+  expect(lacksConfirmation({ ...stored, ...edited })).toBe(false);
+  expect(sentAfter(edited)).not.toHaveProperty('cgv_accepted');
+  expect(lacksConfirmation({ ...stored, ...edited, ticked: ['zinc'] })).toBe(true);
 });
 
 test.each([

@@ -1,30 +1,37 @@
 import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
+import { isEqual } from '@/core/hooks/keepEqual';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
-import { changesOf, emptyForm, formOf, lacksConfirmation, typedOver, type DeclarationForm } from './declarationForm';
+import {
+  changesBetween,
+  emptyForm,
+  formOf,
+  lacksConfirmation,
+  requestOf,
+  withChanges,
+  type DeclarationChanges,
+  type DeclarationForm,
+} from './declarationForm';
 
-/** Each reading fills the form anew; what a save answers doesn't. */
-const read = async (token: string) => ({
-  declaration: await noted('Doctor', nutritionApi.getDeficiencyDeclaration(token)),
-  reading: Symbol('reading'),
-});
+const read = (token: string) => noted('Doctor', nutritionApi.getDeficiencyDeclaration(token));
 
 /** The declared deficiencies and the form that changes them. `onEmail` hears of the doctor's address. */
 export function useDeclaration(onEmail: (address: string) => void) {
   const saving = useSend(failed(i18n.t('nutrition.doctorSaveError'), 'belowLimit'));
   const { data, failure, isLoading, reload, change: changeHeld } = useLoaded(['deficiency declaration'], read);
-  const [form, setForm] = useState<DeclarationForm>(emptyForm);
-  const [filledFrom, setFilledFrom] = useState<symbol | null>(null);
+  const [changes, setChanges] = useKept<DeclarationChanges>('doctor declaration', {});
+  const stored = data ? formOf(data) : emptyForm;
+  const form = withChanges(stored, changes);
 
-  if (data && data.reading !== filledFrom) {
-    const stored = formOf(data.declaration);
-    setFilledFrom(data.reading);
-    setForm(filledFrom === null ? typedOver(stored, form) : stored);
+  const [storedEmail, setStoredEmail] = useState('');
+  if (stored.email !== storedEmail) {
+    setStoredEmail(stored.email);
     onEmail(stored.email);
   }
 
@@ -32,15 +39,12 @@ export function useDeclaration(onEmail: (address: string) => void) {
 
   /** Null where the confirmation is still missing. */
   async function write(token: string) {
-    let complete = form;
-    if (!data) {
-      // A list that was never read must not be written over.
-      complete = typedOver(formOf(await nutritionApi.getDeficiencyDeclaration(token)), form);
-      setForm(complete);
-    }
+    // A list that was never read must not be written over.
+    const before = formOf(data ?? (await nutritionApi.getDeficiencyDeclaration(token)));
+    const complete = withChanges(before, changes);
     if (lacksConfirmation(complete)) return null;
-    const declaration = await nutritionApi.updateDeficiencyDeclaration(token, changesOf(complete));
-    return { declaration, email: complete.email.trim() || declaration.deficiency_doctor_email };
+    const declaration = await nutritionApi.updateDeficiencyDeclaration(token, requestOf(before, complete));
+    return { before, declaration };
   }
 
   const save = (): void => {
@@ -50,19 +54,22 @@ export function useDeclaration(onEmail: (address: string) => void) {
         askForConfirmation();
         return reload();
       }
-      const { declaration, email } = written;
-      if (data) changeHeld((held) => ({ ...held, declaration }));
+      const { before, declaration } = written;
+      if (data) changeHeld(() => declaration);
       else await reload();
-      if (email) onEmail(email);
+      // What was typed meanwhile stays.
+      setChanges((now) => (isEqual(now, changes) ? {} : changesBetween(formOf(declaration), withChanges(before, now))));
+      if (declaration.deficiency_doctor_email) onEmail(declaration.deficiency_doctor_email);
       void showDialog({ title: i18n.t('nutrition.doctorSaved'), message: i18n.t('nutrition.doctorSavedMsg') });
     });
   };
 
   return {
     /** The last one read or saved. */
-    declaration: data?.declaration ?? null,
+    declaration: data ?? null,
     form,
-    change: (changes: Partial<DeclarationForm>): void => setForm((now) => ({ ...now, ...changes })),
+    change: (edited: Partial<DeclarationForm>): void =>
+      setChanges((now) => changesBetween(stored, { ...withChanges(stored, now), ...edited })),
     isLoading: isLoading || (!data && !failure),
     hasFailed: Boolean(failure),
     load: reload,
