@@ -10,11 +10,14 @@ test('a human coach answers what is written to both, and no longer once the user
     const headers = { Authorization: `Bearer ${token}` };
     return (await (await fetch(running.url + path, { method, headers, body: body && JSON.stringify(body) })).json()) as any;
   };
+  const unread = async () => (await ask('GET', '/nutrition/dashboard')).unread_messages;
   const coachMessages = async () => {
     running.controls.moveClock(20_000);
     const { messages } = await ask('GET', '/nutrition/messages');
     return messages.filter(({ sender_type }: any) => sender_type === 'coach');
   };
+  await ask('POST', '/nutrition/messages/init');
+  expect(await unread()).toBe(0);
   await ask('POST', '/nutrition/coach/subscribe/18');
   await ask('POST', '/nutrition/messages', { content: 'Bonjour', recipient: 'both' });
   expect(await coachMessages()).toMatchObject([{ coach_display_name: 'Mehdi Benali' }]);

@@ -44,6 +44,13 @@ export function conversation(service: Service): void {
     return message;
   }
 
+  /** In an answer to the conversation itself, which shows it. */
+  function show(userId: number, content: string): CoachChatMessage {
+    const message = write(userId, 'ai', content);
+    readUntil.set(userId, message.id);
+    return message;
+  }
+
   const unread = (userId: number) =>
     messages.of(userId).filter(({ id, sender_type }) => sender_type !== 'client' && id > (readUntil.get(userId) ?? 0)).length;
   addToDashboard(service, (userId) => ({ unread_messages: unread(userId) }));
@@ -56,7 +63,7 @@ export function conversation(service: Service): void {
   });
 
   service.route('POST', '/nutrition/messages/init', 'user', ({ userId }) =>
-    messages.of(userId).length > 0 ? {} : { welcome: write(userId, 'ai', welcome) },
+    messages.of(userId).length > 0 ? {} : { welcome: show(userId, welcome) },
   );
 
   service.route('POST', '/nutrition/messages/daily-check', 'user', async ({ userId }) => {
@@ -70,7 +77,7 @@ export function conversation(service: Service): void {
       meals.length > 0
         ? `Point du jour : ${meals.length} repas notés, ${calories_total} kcal. Pense à un légume ce soir. 🥦`
         : 'Point du jour : rien n’est encore noté. Ajoute ton prochain repas, une photo suffit. 📷';
-    return { message: write(userId, 'ai', content), already_done: false };
+    return { message: show(userId, content), already_done: false };
   });
 
   service.route('POST', '/nutrition/messages', 'user', ({ userId, body }) => {

@@ -85,7 +85,7 @@ export function dietPlans(service: Service): void {
       plan: { id: kept.plan.id, end_date: kept.plan.end_date },
       menu: menuOf(kept, date),
       actual: kept.eaten.get(date) ?? {},
-      diet_type: dietOf(kept.plan, date),
+      diet_type: diets[dietOf(kept.plan, date)]!.name,
     };
   });
 
