@@ -71,8 +71,10 @@ function originals(language: string): Texts {
   return expected;
 }
 
-/** What a translation must keep: placeholders, line breaks, bold marks and the product's names. */
-const fixedParts = (text: string) => (text.match(/\{\{[^}]*\}\}|\n|\*\*|Orvane|Zindo/g) ?? []).sort();
+/** What a translation must keep: placeholders, line breaks, bold marks, the product's names and arrows. */
+const fixedParts = (text: string) => (text.match(/\{\{[^}]*\}\}|\n|\*\*|Orvane|Zindo|[←→]/g) ?? []).sort();
+
+const turned = (text: string) => text.replace(/[←→]/g, (arrow) => (arrow === '→' ? '←' : '→'));
 
 test('there are no other catalogues than those of the languages offered', () => {
   expect(LANGUAGE_CODES).toEqual(expect.arrayContaining(languages));
