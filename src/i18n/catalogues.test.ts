@@ -83,6 +83,7 @@ test('there are no other catalogues than those of the languages offered', () => 
 test.each(languages)('%s holds every text, with the parts that must stay', (language) => {
   const texts = textsIn(language);
   const expected = originals(language);
+  const isRightToLeft = ['he', 'ar'].includes(language);
   expect([...texts.keys()].sort()).toEqual([...expected.keys()].sort());
 
   const faults: Record<string, unknown> = {};
@@ -92,7 +93,7 @@ test.each(languages)('%s holds every text, with the parts that must stay', (lang
       faults[key] = 'no text';
       continue;
     }
-    const [kept, wanted] = [fixedParts(text), fixedParts(original)];
+    const [kept, wanted] = [fixedParts(text), fixedParts(isRightToLeft ? turned(original) : original)];
     const mayDropNumber = language === 'he' && hebrewWithoutNumber.has(key) && !text.includes('{{count}}');
     const needed = mayDropNumber ? wanted.filter((part) => part !== '{{count}}') : wanted;
     if (kept.join() !== needed.join()) faults[key] = { kept, needed };
