@@ -38,6 +38,8 @@ road('questions are answered and read aloud, typed or spoken; one that is lost c
   await page.getByText('Vise 1,5 à 2 litres par jour').waitFor();
   assert.equal(await field.inputValue(), '');
   await press(page, '⏹ Arrêter');
+  await page.getByRole('group', { name: 'Combien d’eau par jour ?' }).press('Enter');
+  await page.getByRole('button', { name: '↺ Rejouer' }).waitFor();
 
   await press(page, 'Enregistrer un message vocal');
   await press(page, 'Envoyer le message vocal');

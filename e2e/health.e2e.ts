@@ -80,6 +80,17 @@ road('a note for the doctor, written offline, wipes no deficiency; the report fo
   await page.getByText('roy@example.org').waitFor();
   await press(page, '🔄  Regénérer le compte-rendu');
   await page.getByRole('checkbox', { name: "J'ai lu ce compte-rendu", checked: false }).waitFor();
+
+  const note = page.getByLabel('Annotation de mon médecin');
+  await note.fill('');
+  await page.goBack();
+  await page.getByText('Actifs', { exact: true }).waitFor();
+  await page.goForward();
+  await note.waitFor();
+  assert.equal(await note.inputValue(), '');
+  await press(page, 'Enregistrer');
+  await page.getByRole('alertdialog', { name: 'Enregistré ✓' }).waitFor();
+  assert.equal((await ask('GET', path)).doctor_notes, '');
 });
 
 road('two body photos bring an analysis, also when the line breaks between them', async ({ person, service }) => {

@@ -91,7 +91,12 @@ road('a family makes a group, shows where it is and hears a call for help', asyn
   const cleo = (await person({ session: sessions[2], screen: inbox })).page;
   await cleo.getByText(/@ana.* t'invite à rejoindre .*La tribu/).waitFor();
   await press(cleo, 'Accepter');
-  await press(cleo, /^👥 La tribu/);
+  const row = cleo.getByRole('button', { name: /^👥 La tribu/ });
+  await row.press('Shift+Enter');
+  await cleo.getByText(/🔕/).waitFor();
+  await row.press('Shift+Enter');
+  await cleo.getByText(/🔕/).waitFor({ state: 'hidden' });
+  await row.click();
 
   const { id: roomId } = [...service.world.rooms.values()].find(({ created_by }) => created_by === anaId)!;
   const settings = { name: 'FriendGroupSettings', params: { roomId } };

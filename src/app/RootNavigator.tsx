@@ -145,7 +145,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
         <Stack.Navigator
           key="signed-in"
           initialRouteName={arrival}
-          screenOptions={headerLayout}
+          screenOptions={headerLayout(texts.t('common.back'))}
           UNSTABLE_router={fromOwnPlace}
         >
           {screensOf(signedInRoutes)}

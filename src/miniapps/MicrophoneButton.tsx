@@ -24,6 +24,7 @@ export function MicrophoneButton(props: MicrophoneButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ busy, disabled: busy || disabled, selected: isRecording }}
+      aria-pressed={isRecording}
       disabled={busy || disabled}
       onPress={onPress}
       style={({ pressed }) => [

@@ -12,13 +12,16 @@ interface TileProps {
   onPress: () => void;
 }
 
+/** What a screen reader says of a tile: its signs can't be heard. */
+const spoken = (...parts: (string | number | false)[]) => parts.filter(Boolean).join(', ');
+
 /** One of the two large cards at the top of the hub. */
 export function SalonCard({ icon, label, badge = 0, busy = false, onPress }: TileProps & { busy?: boolean }) {
   const { colors } = useTheme();
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={spoken(label, badge)}
       accessibilityState={{ busy }}
       onPress={busy ? undefined : onPress}
       style={({ pressed }) => [
@@ -43,7 +46,7 @@ export function ModuleCard({ icon, label, badge = 0, enabled, onPress }: TilePro
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={spoken(label, enabled ? badge : t('business.moduleInactive'))}
       onPress={onPress}
       style={({ pressed }) => [
         styles.tile,

@@ -44,6 +44,7 @@ export function SignalBody({ message, look, isOwn, currentUserId, onHelp, onReso
         <Text
           accessibilityRole="button"
           accessibilityState={{ selected: isHelping }}
+          aria-pressed={isHelping}
           style={[styles.action, { color: isHelping ? look.color : colors.primary }]}
           onPress={() => onHelp?.(message.id)}
         >

@@ -84,6 +84,7 @@ function Action({ label, color, selected, onPress }: ActionProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityState={selected === undefined ? undefined : { selected }}
+      aria-pressed={selected}
       hitSlop={{ top: 10, bottom: 10, left: 5, right: 5 }}
       onPress={onPress}
     >

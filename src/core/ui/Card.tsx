@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import type { OtherAction } from './otherActions';
+import { Press } from './Press';
 
 export interface CardProps {
   /** Makes the whole card one button, which `accessibilityLabel` names when its texts are too many. */
   onPress?: () => unknown;
-  onLongPress?: () => unknown;
+  /** What holding it does, and how that is called where nobody can hold it. */
+  held?: OtherAction;
   disabled?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
@@ -14,22 +17,20 @@ export interface CardProps {
 }
 
 /** A framed surface, and a button where it leads somewhere. */
-export function Card({ onPress, onLongPress, disabled, accessibilityLabel, style, children }: CardProps) {
+export function Card({ onPress, held, disabled, accessibilityLabel, style, children }: CardProps) {
   const { colors } = useTheme();
   const frame = [styles.card, { backgroundColor: colors.surface, borderColor: colors.border }];
-  if (!onPress && !onLongPress) return <View style={[frame, style]}>{children}</View>;
+  if (!onPress) return <View style={[frame, style]}>{children}</View>;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ disabled: disabled === true }}
+    <Press
+      label={accessibilityLabel}
+      held={held}
       disabled={disabled}
-      onPress={() => void onPress?.()}
-      onLongPress={onLongPress && (() => void onLongPress())}
-      style={({ pressed }) => [frame, style, (pressed || disabled) && styles.dimmed]}
+      onPress={() => void onPress()}
+      style={[frame, style, disabled && styles.dimmed]}
     >
       {children}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -5,6 +5,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { animate, MovingView, useMotion } from '@/platform/motion/motion';
 import type { Motion } from '@/platform/motion/motion.types';
+import { RowActions } from './otherActions';
 import { Text } from './Text';
 
 interface SwipeAction {
@@ -68,6 +69,12 @@ export function SwipeableRow({ itemId, startAction, endAction, style, children }
     if (!running) glide(0);
   };
 
+  // The phone's screen readers pass over what is covered, and find these with the row itself.
+  const others = (['start', 'end'] as const).flatMap((side) => {
+    const action = side === 'start' ? startAction : endAction;
+    return action ? { label: action.label, run: () => !running && void run(side) } : [];
+  });
+
   return (
     <View style={[styles.row, style]}>
       <MovingView
@@ -88,7 +95,7 @@ export function SwipeableRow({ itemId, startAction, endAction, style, children }
         }}
         style={[styles.content, { backgroundColor: colors.background }]}
       >
-        {children}
+        <RowActions value={others}>{children}</RowActions>
       </MovingView>
       {(['start', 'end'] as const).map((side) => {
         const action = side === 'start' ? startAction : endAction;
@@ -119,7 +126,7 @@ interface ActionPanelProps {
   onPress: () => void;
 }
 
-/** Lies under the row; keyboards and screen readers reach it without a drag. */
+/** Lies under the row; keyboards reach it without a drag. */
 function ActionPanel({ side, action, offset, towardsEnd, ...handlers }: ActionPanelProps) {
   const inwards = side === 'start' ? 1 : -1;
   return (

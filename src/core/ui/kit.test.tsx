@@ -5,8 +5,10 @@ import { setFontSizePreference } from '@/core/preferences/devicePreferences';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from './Button';
+import { Card } from './Card';
 import { showDialog } from './over/dialog';
 import { DialogHost } from './over/DialogHost';
+import { SwipeableRow } from './SwipeableRow';
 import { Text } from './Text';
 import { UnreadBadge } from './UnreadBadge';
 
@@ -65,4 +67,21 @@ test('a dialog asked for before the host stands is drawn, with all its buttons',
   fireEvent.press(screen.getByRole('button', { name: 'quatre' }));
   expect(await answer).toBe(3);
   expect(screen.queryByText('Choisis')).toBeNull();
+});
+
+test('who can neither swipe nor hold finds the same actions with the row', async () => {
+  const [onOpen, onArchive, onMute] = [jest.fn(), jest.fn(), jest.fn()];
+  await draw(
+    <SwipeableRow startAction={{ icon: '🗄️', label: 'Archiver', color: 'blue', onOpen: onArchive }}>
+      <Card onPress={onOpen} held={{ label: 'Couper', run: onMute }}>
+        <Text>Vol AF1</Text>
+      </Card>
+    </SwipeableRow>,
+  );
+  const row = screen.getByRole('button', { name: 'Vol AF1' });
+  for (const { name } of row.props.accessibilityActions) {
+    await act(async () => fireEvent(row, 'accessibilityAction', { nativeEvent: { actionName: name } }));
+  }
+  expect(row.props.accessibilityActions.map(({ label }: { label: string }) => label)).toEqual(['Couper', 'Archiver']);
+  expect([onOpen, onArchive, onMute].map((action) => action.mock.calls.length)).toEqual([0, 1, 1]);
 });

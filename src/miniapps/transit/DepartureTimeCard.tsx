@@ -51,6 +51,7 @@ export function DepartureTimeCard({ value, onChange }: DepartureTimeCardProps) {
         label={`⚡ ${t('transit.departureNow')}`}
         variant={isDepartureNow(value, now) ? 'primary' : 'outline'}
         accessibilityState={{ selected: isDepartureNow(value, now) }}
+        aria-pressed={isDepartureNow(value, now)}
         onPress={leaveNow}
         style={styles.now}
       />

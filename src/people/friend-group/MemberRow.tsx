@@ -15,10 +15,10 @@ interface MemberRowProps {
   member: FriendGroupMember;
   status: MemberStatus | null;
   onPress: () => void;
-  onLongPress: () => void;
+  onMore: () => void;
 }
 
-export function MemberRow({ member, status, onPress, onLongPress }: MemberRowProps) {
+export function MemberRow({ member, status, onPress, onMore }: MemberRowProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { id, display_name, avatar_url, bubble_color } = member;
@@ -33,7 +33,7 @@ export function MemberRow({ member, status, onPress, onLongPress }: MemberRowPro
       }
       title={display_name || `#${id}`}
       onPress={onPress}
-      onLongPress={onLongPress}
+      held={{ label: t('common.moreActions'), run: onMore }}
       action={
         mapUrl ? (
           <TextLink onPress={() => void openLink(mapUrl)}>{t('friendGroupSettings.viewOnMap')}</TextLink>

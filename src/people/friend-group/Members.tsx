@@ -56,7 +56,7 @@ export function Members({ state, group, navigation, header, footer }: MembersPro
               member={member}
               status={group?.room.family_mode_enabled && member.id !== ownId ? memberStatus(member, ownSharing, t) : null}
               onPress={() => navigation.navigate('UserProfile', personOf(member))}
-              onLongPress={() => setChosen(member)}
+              onMore={() => setChosen(member)}
             />
           )}
           header={

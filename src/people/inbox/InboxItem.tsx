@@ -52,7 +52,7 @@ export const InboxItem = memo(function InboxItem({ row, isLast, actions }: Inbox
       </Pressable>
       <Press
         onPress={() => actions.open(row)}
-        onLongPress={() => actions.toggleMute(row)}
+        held={{ label: t(muted ? 'discussions.unmute' : 'discussions.mute'), run: () => actions.toggleMute(row) }}
         style={[styles.texts, !isLast && { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.border }]}
       >
         <View style={styles.line}>

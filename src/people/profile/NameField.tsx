@@ -32,13 +32,15 @@ export function NameField({ user }: { user: AuthUser }) {
           onSubmitEditing={() => isNew && save()}
           style={styles.field}
         />
-        <Button label={t('common.save')} loading={busy} disabled={!isNew} onPress={save} />
+        <Button label={t('common.save')} loading={busy} disabled={!isNew} onPress={save} style={styles.save} />
       </View>
     </Section>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: spacing.sm },
-  field: { flex: 1, minWidth: 0 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  // Beside the button where a name has room there; a button below takes the whole line.
+  field: { flexBasis: 160, flexGrow: 99 },
+  save: { flexGrow: 1 },
 });

@@ -20,7 +20,7 @@ export function BareTextButton({ isSelected, onPress, ...text }: BareTextButtonP
 }
 
 /** Answers to a finger that rests anywhere on it. A screen reader says by itself what stands there. */
-export const HoldArea = ({ onLongPress, style, children }: HoldAreaProps) => (
+export const HoldArea = ({ onLongPress, after, style, children }: HoldAreaProps) => (
   <Pressable
     style={style}
     accessible={onLongPress !== undefined}
@@ -29,6 +29,7 @@ export const HoldArea = ({ onLongPress, style, children }: HoldAreaProps) => (
     onAccessibilityAction={onLongPress}
     android_disableSound
     onLongPress={onLongPress}
+    delayLongPress={after}
     // Keys and screen readers press without a finger; one that only taps opens nothing.
     onPress={({ nativeEvent }) => {
       if (!('touches' in (nativeEvent ?? {}))) onLongPress?.();

@@ -25,4 +25,6 @@ export interface HoldAreaProps extends BareViewProps {
   label: string;
   /** Also what a keyboard or a screen reader does by choosing the area. */
   onLongPress?: () => void;
+  /** How long a finger rests until then, in milliseconds. */
+  after?: number;
 }

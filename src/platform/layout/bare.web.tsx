@@ -27,7 +27,7 @@ export function BareTextButton({ style, children, isSelected, onPress }: BareTex
     <button
       type="button"
       dir="auto"
-      aria-selected={isSelected}
+      aria-pressed={isSelected}
       {...look(styles.text, styles.button, style)}
       onKeyDown={keepToItself}
       onClick={(event) => {
@@ -50,7 +50,7 @@ const STEADY_POINTS = 10;
  * A list that moves by itself, for a message that has just come in, lets the finger go on holding; the toolkit's own
  * pressable takes any scrolling for the user's.
  */
-export function HoldArea({ style, children, label, onLongPress }: HoldAreaProps) {
+export function HoldArea({ style, children, label, onLongPress, after = HOLD_MS }: HoldAreaProps) {
   const letGo = useRef<() => void>(undefined);
   useEffect(() => () => letGo.current?.(), []);
 
@@ -64,7 +64,7 @@ export function HoldArea({ style, children, label, onLongPress }: HoldAreaProps)
     const timer = setTimeout(() => {
       stop();
       onLongPress();
-    }, HOLD_MS);
+    }, after);
     signal.addEventListener('abort', () => clearTimeout(timer));
     addEventListener('pointerup', stop, { signal });
     // The browser's word for a finger that scrolls.

@@ -1,5 +1,5 @@
 import type { DeficiencyDeclaration } from '../../../../src/core/api/records/health';
-import { flagField, listField, sentFields, trimmedField } from '../../../fields';
+import { flagField, listField, optional, sentFields, trimmedField, type Fields } from '../../../fields';
 import { perService } from '../../../perService';
 import { Refusal, type Service } from '../../../service';
 import { takeTime } from './thinking';
@@ -50,6 +50,9 @@ class Declarations {
 
 export const declarationsOf = perService(() => new Declarations());
 
+/** An empty text takes away what was there. */
+const emptiedField = (fields: Fields, name: string) => optional(trimmedField, fields, name) ?? '';
+
 export function deficiencies(service: Service): void {
   const declarations = declarationsOf(service);
 
@@ -61,15 +64,15 @@ export function deficiencies(service: Service): void {
       throw new Refusal(400, 'Confirme que ces informations sont exactes');
     }
     const contact = sentFields(body, {
-      doctor_name: trimmedField,
-      doctor_email: trimmedField,
-      doctor_phone: trimmedField,
-      doctor_address: trimmedField,
+      doctor_name: emptiedField,
+      doctor_email: emptiedField,
+      doctor_phone: emptiedField,
+      doctor_address: emptiedField,
     });
     return declarations.change(userId, {
       declared_deficiencies: declared,
       ...Object.fromEntries(Object.entries(contact).map(([name, value]) => [`deficiency_${name}`, value])),
-      ...sentFields(body, { doctor_notes: trimmedField }),
+      ...sentFields(body, { doctor_notes: emptiedField }),
       deficiency_declaration_accepted_at: declared.length > 0 ? new Date(service.now()).toISOString() : null,
     });
   });

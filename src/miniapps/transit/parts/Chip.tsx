@@ -21,7 +21,7 @@ export function Chip({ label, detail, icon, selected = false, disabled = false, 
       accessibilityRole="button"
       accessibilityLabel={detail ? `${label}, ${detail}` : label}
       accessibilityState={{ selected, disabled, busy }}
-      aria-selected={selected}
+      aria-pressed={selected}
       disabled={disabled}
       onPress={onPress}
       style={[

@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
+import { HoldArea } from '@/platform/layout/bare';
 import { senderName, timeText } from './chatTexts';
 
 const HOLD_MS = 400;
@@ -46,11 +47,10 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
           ) : null}
         </View>
       )}
-      <Pressable
-        accessible={false}
-        focusable={false}
-        delayLongPress={HOLD_MS}
-        onLongPress={() => onHold(id)}
+      <HoldArea
+        label={content}
+        after={HOLD_MS}
+        onLongPress={isOwn ? () => onHold(id) : undefined}
         style={[
           styles.bubble,
           isOwn
@@ -62,7 +62,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
         <Text color="secondary" style={[styles.time, isOwn && styles.ownText]}>
           {timeText(created_at)}
         </Text>
-      </Pressable>
+      </HoldArea>
       {isOwn && isSelected ? <TextLink onPress={() => onReplay(content)}>↺ Rejouer</TextLink> : null}
     </View>
   );

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   intro: { fontSize: 14, lineHeight: 20 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   // Two in a row, on the narrowest phone too; an odd last one keeps its half.
-  card: { flexBasis: '45%', flexGrow: 1, maxWidth: '49%', alignItems: 'center', gap: spacing.xs },
+  card: { flexBasis: '45%', flexGrow: 1, maxWidth: '49%', alignItems: 'center', gap: spacing.xs, paddingHorizontal: 6 },
   priority: {
     overflow: 'hidden',
     paddingHorizontal: spacing.sm,

@@ -113,7 +113,7 @@ function ShortcutTile({ tile, isLarge, onOpen }: { tile: Tile; isLarge: boolean;
       ]}
     >
       <Text style={isLarge ? styles.largeIcon : styles.icon}>{icon}</Text>
-      <Text numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
       {busy ? <ActivityIndicator size="small" color={colors.primary} /> : null}

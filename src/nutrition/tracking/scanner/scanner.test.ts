@@ -54,10 +54,10 @@ test('an unknown code is no product; one that was never asked about is a failure
   await expect(fetchProductByBarcode('1')).resolves.toBeNull();
   for (const status of [429, 503]) {
     answering.mockResolvedValueOnce(new Response('{}', { status }));
-    await expect(fetchProductByBarcode('1')).rejects.toThrow();
+    await expect(fetchProductByBarcode('1')).rejects.toThrow('answered');
   }
   answering.mockRejectedValueOnce(new TypeError('Network request failed'));
-  await expect(fetchProductByBarcode('1')).rejects.toThrow();
+  await expect(fetchProductByBarcode('1')).rejects.toThrow('Network');
   answering.mockRestore();
 });
 

@@ -19,6 +19,7 @@ export function StepIndicator({ step, onBackTo }: { step: number; onBackTo: (ste
               accessibilityRole="button"
               accessibilityLabel={label}
               accessibilityState={{ disabled: index >= step, selected: index === step }}
+              aria-current={index === step ? 'step' : undefined}
               disabled={index >= step}
               hitSlop={8}
               onPress={() => onBackTo(index)}

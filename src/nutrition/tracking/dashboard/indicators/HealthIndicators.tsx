@@ -95,6 +95,7 @@ export function HealthIndicators({ record, calorieTarget }: HealthIndicatorsProp
             accessibilityRole="button"
             accessibilityLabel={`Niveau ${index + 1}`}
             accessibilityState={{ selected: index === page }}
+            aria-current={index === page}
             hitSlop={10}
             onPress={() => open(index)}
             style={[styles.dot, { backgroundColor: color }, index === page ? styles.currentDot : styles.otherDot]}

@@ -1,0 +1,16 @@
+import { HeaderBackButton, type HeaderBackButtonProps } from '@react-navigation/elements';
+
+/** How far the buttons of a header have to stay off the edges of the screen by themselves. */
+export const HEADER_EDGE = 16;
+
+interface WayBackProps extends HeaderBackButtonProps {
+  canGoBack?: boolean;
+}
+
+/** By itself the browser's header lets a long title run under the buttons, and speaks English of the way back. */
+export const headerLayout = (back: string) => ({
+  headerTitleContainerStyle: { flexShrink: 1 },
+  headerRightContainerStyle: { flexBasis: 'auto', paddingStart: 8, paddingEnd: HEADER_EDGE } as const,
+  headerLeft: ({ canGoBack, ...button }: WayBackProps) =>
+    canGoBack ? <HeaderBackButton {...button} accessibilityLabel={back} /> : null,
+});
