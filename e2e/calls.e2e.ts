@@ -47,10 +47,10 @@ const button = ({ page }: Person, name: string) => page.getByRole('button', { na
 const shows = ({ page }: Person, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
 /** Two people who know each other, the first in front of those who can be called. */
-async function twoPeople({ person, service }: Scene) {
+async function twoPeople({ person, service }: Scene, storage?: Record<string, string>) {
   const [session, friend] = [await signUp(service, 'ana'), await signUp(service, 'bob', 'en')];
   directConversation(service.service, session.user.id, friend.user.id);
-  const ana = await person({ session, screen: { name: 'CallContacts', params: {} } });
+  const ana = await person({ session, storage, screen: { name: 'CallContacts', params: {} } });
   const bob = await person({ session: friend, language: 'en' });
   await Promise.all([ana, bob].map(({ page }) => page.getByRole('button').first().waitFor()));
   await Promise.all([ana, bob].map(({ page }) => listenIn(page)));
@@ -161,5 +161,54 @@ road('a call under another screen goes on, can be reached again and leaves witho
   await field.press('End');
   await field.pressSequentially(' quai');
   assert.equal(await field.inputValue(), 'Je suis au quai');
+  assert.deepEqual([...ana.errors, ...bob.errors], []);
+});
+
+road('a call whose end got lost on the way ends by itself, and one in another account’s name is hung up', async (scene) => {
+  const { service, controls } = scene.service;
+  const cleo = await signUp(scene.service, 'cleo');
+  const saved = [{ ...cleo, id: cleo.user.id, accountKind: 'personal' }];
+  const { ana, bob } = await twoPeople(scene, { orvane_saved_accounts: JSON.stringify(saved) });
+  const isOver = async () => {
+    await shows(ana, 'Tu peux appeler');
+    await until(async () => {
+      await ana.page.waitForTimeout(500);
+      return callsOf(service).of(bob.session!.user.id).length === 0;
+    }, 'the service knows of no call');
+  };
+
+  await callBob(ana);
+  await button(bob, 'Accept').click();
+  await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
+  controls.planEmit('call:end', 'lose');
+  await button(bob, 'Hang up').click();
+  await shows(ana, 'Appel termine');
+  await isOver();
+
+  await Promise.all([ana, bob].map(({ page }) => page.clock.install()));
+  await callBob(ana);
+  controls.planEmit('call:accept', 'lose');
+  await button(bob, 'Accept').click();
+  await shows(bob, 'Connecting');
+  await bob.page.clock.fastForward(25_000);
+  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
+  await isOver();
+
+  await callBob(ana);
+  await shows(bob, 'is calling you');
+  controls.planEmit('call:decline', 'lose');
+  await button(bob, 'Decline').click();
+  await ana.page.clock.fastForward(48_000);
+  await shows(ana, 'Appel manque');
+  await isOver();
+
+  await callBob(ana);
+  await shows(bob, 'is calling you');
+  const shade = await ana.page.context().newPage();
+  await shade.goto(`${scene.service.url}/confidentialite-app`);
+  const tap = JSON.stringify({ type: 'follow_request', recipientUserId: cleo.user.id });
+  await shade.evaluate((value) => localStorage.setItem('notification-tap', value), tap);
+  // Long before the service gives up a line that is away.
+  await bob.page.getByText('Call ended').waitFor({ timeout: 10_000 });
   assert.deepEqual([...ana.errors, ...bob.errors], []);
 });

@@ -37,9 +37,17 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   let readingOpening: Promise<void> | null = null;
   /** Answered, refused or over: whatever still announces these calls comes too late. */
   const settled = new Set<number>();
+  /** Since when each call has been ringing here. */
+  const heardAt = new Map<number, number>();
+  let hangUp = ignore;
 
   const isOnScreen = () => navigation.focusedRoute() === 'Call';
   const isInCall = () => navigation.isOpen('Call');
+
+  function hear(callId: number, at = clock.now()): void {
+    if (!heardAt.has(callId)) heardAt.set(callId, at);
+  }
+  const hasRungFor = (callId: number) => clock.now() - (heardAt.get(callId) ?? clock.now());
 
   const ensureCallChannel = async () => notices()?.ensureChannel().catch(ignore);
   async function cancelIncomingCallNotification(callId: number): Promise<void> {
@@ -65,6 +73,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   };
 
   async function showIncomingCallNotification(call: IncomingCallData): Promise<void> {
+    hear(call.callId);
     ringing = { call, since: clock.now() };
     await ensureCallChannel();
     notices()?.showOverLockScreen(true, RINGING_MS);
@@ -97,9 +106,10 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     }
   }
 
-  async function handleCallNotificationEvent({ data, action }: CallNoticePress): Promise<void> {
+  async function handleCallNotificationEvent({ data, action, shownAt }: CallNoticePress): Promise<void> {
     const call = parseIncomingCallData(data);
     if (!call || (action !== null && action !== 'decline' && action !== 'accept')) return;
+    hear(call.callId, shownAt);
     const removing = settleIncomingCall(call.callId);
     if (action === 'decline') {
       lockAgain();
@@ -115,7 +125,9 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
       .catch(() => []);
     for (const { data, shownAt } of shown ?? []) {
       const call = parseIncomingCallData(data);
-      if (call && !settled.has(call.callId)) return { call, since: shownAt ?? startedAt };
+      if (!call || settled.has(call.callId)) continue;
+      hear(call.callId, shownAt);
+      return { call, since: shownAt ?? startedAt };
     }
     return null;
   }
@@ -127,6 +139,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     const call = parseIncomingCallData(press?.data);
     // The same press may have been reported by itself; then this one tells nothing, however long it has been waiting here.
     if (press && call && !settled.has(call.callId)) {
+      hear(call.callId, press.shownAt);
       void settleIncomingCall(call.callId);
       if (press.action === 'decline') {
         lockAgain();
@@ -185,6 +198,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   function receiveInvite(invite: object): void {
     const call = parseIncomingCallData({ ...invite, type: 'incoming_call' });
     if (!call || settled.has(call.callId)) return;
+    hear(call.callId);
     if (notices() && !foreground.isInForeground()) void showIncomingCallNotification(call).catch(ignore);
     // Somebody who calls back at once finds the last call still on the screen, about to leave it.
     else if (isInCall()) waiting = { call, since: clock.now() };
@@ -217,7 +231,18 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     return () => end();
   }
 
+  /** Each account has a line of its own: a call ends before its line is closed, so that the other side hears of it. */
+  function carryCall(end: () => void): () => void {
+    hangUp = end;
+    return () => {
+      if (hangUp === end) hangUp = ignore;
+    };
+  }
+
   return {
+    carryCall,
+    leaveCall: () => hangUp(),
+    hasRungFor,
     follow,
     isOver,
     ensureCallChannel,

@@ -103,6 +103,7 @@ test('a call rings on the closed phone; accepted before the unlock it is answere
   signIn(5);
   await calls.consumePendingIncomingCall();
   expect(state.screens).toEqual([callScreen(true)]);
+  expect(calls.hasRungFor(12)).toBe(20_000);
   await calls.consumePendingIncomingCall();
   expect(state.screens).toHaveLength(1);
   await calls.handleCallNotificationEvent({ data: { ...call, recipientUserId: '6' }, action: null });

@@ -39,6 +39,9 @@ export const {
   receiveInvite: receiveCallInvite,
   receiveEnd: receiveCallEnd,
   keepCallOpen,
+  carryCall,
+  leaveCall,
+  hasRungFor,
   showCallOverLockScreen,
 } = calls;
 

@@ -1,9 +1,13 @@
 import type { IceServer } from '@/core/api/records/people';
 import { SocketEvents } from '@/core/realtime/events';
-import type { Clock } from '@/platform/clock';
+import { type Clock, pause } from '@/platform/clock';
 import type { VoiceCandidate, VoiceDescription, VoiceLine, VoiceStream, WebRtc } from '@/platform/media/webrtc.types';
 
 const DISCONNECT_GRACE_MS = 8000;
+/** A socket can take this long to notice that nothing gets through any more. */
+const UNNOTICED_BREAK_MS = 60_000;
+/** The other side waits for this phone to connect. */
+const ICE_SERVERS_MS = 8000;
 const PUBLIC_ICE_SERVERS: IceServer[] = [{ urls: 'stun:stun.l.google.com:19302' }];
 
 export interface CallSocket {
@@ -48,6 +52,16 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
 
   const emit = (event: string, payload: object) => void getSocket()?.emit(event, payload);
 
+  /** The last word of a call goes out once more where the line turns out to have been broken. */
+  function tellEnd(event: string, callId: number): void {
+    const socket = getSocket();
+    if (!socket) return;
+    const say = () => void socket.emit(event, { callId });
+    say();
+    socket.on('disconnect', say);
+    clock.after(UNNOTICED_BREAK_MS, () => socket.off('disconnect', say));
+  }
+
   /** The call's own from now on, until it ends. */
   function takeMicrophone(): Promise<VoiceStream> {
     microphone ??= openMicrophone();
@@ -72,7 +86,7 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
 
   function endCallLocally(): void {
     if (!current) return;
-    emit(SocketEvents.CallEnd, { callId: current.callId });
+    tellEnd(SocketEvents.CallEnd, current.callId);
     cleanupSession();
     listeners.onStatusChange?.('ended');
   }
@@ -175,8 +189,8 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
 
   async function findIceServers(token: string): Promise<IceServer[]> {
     try {
-      const { iceServers: servers } = await iceServers(token);
-      return Array.isArray(servers) ? servers : PUBLIC_ICE_SERVERS;
+      const answer = await Promise.race([iceServers(token), pause(clock, ICE_SERVERS_MS)]);
+      return Array.isArray(answer?.iceServers) ? answer.iceServers : PUBLIC_ICE_SERVERS;
     } catch {
       return PUBLIC_ICE_SERVERS;
     }
@@ -230,7 +244,7 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
   /** Ends the current call, or the one that has no session yet. */
   function hangUp(callId: number | null): void {
     const ended = current?.callId ?? callId;
-    if (ended !== null) emit(SocketEvents.CallEnd, { callId: ended });
+    if (ended !== null) tellEnd(SocketEvents.CallEnd, ended);
     cleanupSession();
   }
 
@@ -243,7 +257,7 @@ export function createCallEngine({ openMicrophone, openLine, getSocket, iceServe
     takeMicrophone,
     startOutgoingCall,
     answerIncomingCall,
-    declineIncomingCall: (callId: number) => emit(SocketEvents.CallDecline, { callId }),
+    declineIncomingCall: (callId: number) => tellEnd(SocketEvents.CallDecline, callId),
     hangUp,
     releaseCallResources: cleanupSession,
     setMicMuted,

@@ -1,6 +1,12 @@
 import type { VoiceRecording } from '@/core/media/voiceRecorder';
 import { SocketEvents } from '@/core/realtime/events';
+import type { Clock } from '@/platform/clock';
 import type { PickedFile } from '@/platform/files/formFile.types';
+
+/** An offer without any answer is taken back. */
+const OFFER_MS = 60_000;
+/** A turn that the service has accepted is translated in a few seconds. */
+const RESULT_MS = 30_000;
 
 interface TranslatedTurn {
   speakerId: number;
@@ -17,7 +23,7 @@ export interface TranslationState {
 
 export const noTranslation: TranslationState = { mode: 'off', turns: [], processing: false };
 
-export type TranslationNotice = 'declined' | 'warning' | 'limit' | 'turnFailed';
+export type TranslationNotice = 'declined' | 'warning' | 'limit' | 'turnFailed' | 'interrupted';
 
 export interface TranslationNeeds {
   get: () => TranslationState;
@@ -33,15 +39,18 @@ export interface TranslationNeeds {
     stop: () => Promise<VoiceRecording | null>;
     cancel: () => Promise<void>;
   };
-  now: () => number;
+  clock: Clock;
   sendTurn: (callId: number, recording: PickedFile) => Promise<unknown>;
   tell: (notice: TranslationNotice) => void;
 }
 
 /** Two people in one call who speak in turns, each turn translated for the other. */
 export function createCallTranslation(needs: TranslationNeeds) {
-  const { get, set, callId, emit, applyMute, recorder, tell } = needs;
+  const { get, set, callId, emit, applyMute, recorder, tell, clock } = needs;
   let lastTurn = 0;
+  /** What this side said last, as long as nothing has come from the other: it may have been lost. */
+  let unanswered: string | null = null;
+  let cancelWaiting = () => {};
 
   const isActive = () => get().mode === 'active' && needs.isConnected();
 
@@ -49,12 +58,21 @@ export function createCallTranslation(needs: TranslationNeeds) {
     set(mode === 'active' ? { mode, turns: [], processing: false } : { mode });
     if (!isActive()) void recorder.cancel();
     applyMute();
+    cancelWaiting();
+    if (mode === 'awaiting_response') cancelWaiting = clock.after(OFFER_MS, exitTranslation);
+  }
+
+  function follow(mode: TranslationState['mode']): void {
+    unanswered = null;
+    changeMode(mode);
   }
 
   function send(event: string): boolean {
     const id = callId();
-    if (id !== null) emit(event, { callId: id });
-    return id !== null;
+    if (id === null) return false;
+    emit(event, { callId: id });
+    unanswered = event;
+    return true;
   }
 
   async function sendRecording(id: number): Promise<void> {
@@ -62,14 +80,18 @@ export function createCallTranslation(needs: TranslationNeeds) {
     if (!recording || !isActive()) return;
     const turn = ++lastTurn;
     set({ processing: true });
-    const extension = recording.name.slice(recording.name.lastIndexOf('.'));
-    try {
-      const name = `translate-turn-${needs.now()}${extension}`;
-      await needs.sendTurn(id, { uri: recording.uri, name, mimeType: recording.mimeType });
-    } catch {
-      if (turn !== lastTurn || !isActive()) return;
+    const fail = () => {
+      if (turn !== lastTurn || !isActive() || !get().processing) return;
       set({ processing: false });
       tell('turnFailed');
+    };
+    const extension = recording.name.slice(recording.name.lastIndexOf('.'));
+    try {
+      const name = `translate-turn-${clock.now()}${extension}`;
+      await needs.sendTurn(id, { uri: recording.uri, name, mimeType: recording.mimeType });
+      clock.after(RESULT_MS, fail);
+    } catch {
+      fail();
     }
   }
 
@@ -82,10 +104,29 @@ export function createCallTranslation(needs: TranslationNeeds) {
 
   function leaveTranslation(event: string): void {
     send(event);
+    unanswered = SocketEvents.CallTranslateEnd;
     changeMode('off');
   }
   const declineTranslation = () => leaveTranslation(SocketEvents.CallTranslateDecline);
   const exitTranslation = () => leaveTranslation(SocketEvents.CallTranslateEnd);
+
+  /** An acceptance that crossed this side's leaving would mute the other one for nobody. */
+  function begin(): void {
+    if (unanswered === SocketEvents.CallTranslateEnd) send(SocketEvents.CallTranslateEnd);
+    else follow('active');
+  }
+
+  /**
+   * Either side may have missed what the other said. What waits for an answer is said once more; a translation that was
+   * going on ends for both, and the call goes on without it. The socket keeps these words until the line is back.
+   */
+  function recover(): void {
+    if (!needs.isConnected()) return;
+    if (get().mode === 'active') {
+      exitTranslation();
+      tell('interrupted');
+    } else if (unanswered) send(unanswered);
+  }
 
   /** Begins a turn, or ends it and sends it off. */
   async function talk(): Promise<void> {
@@ -97,16 +138,16 @@ export function createCallTranslation(needs: TranslationNeeds) {
   }
 
   const listeners: [string, (payload: any) => void][] = [
-    [SocketEvents.CallTranslateOffer, () => changeMode('incoming_offer')],
-    [SocketEvents.CallTranslateAccept, () => changeMode('active')],
+    [SocketEvents.CallTranslateOffer, () => follow('incoming_offer')],
+    [SocketEvents.CallTranslateAccept, begin],
     [
       SocketEvents.CallTranslateDecline,
       () => {
-        changeMode('off');
+        follow('off');
         tell('declined');
       },
     ],
-    [SocketEvents.CallTranslateEnd, () => changeMode('off')],
+    [SocketEvents.CallTranslateEnd, () => follow('off')],
     [
       SocketEvents.CallTranslateTurnResult,
       ({ speakerId, originalText, translatedText }: TranslatedTurn) =>
@@ -116,10 +157,11 @@ export function createCallTranslation(needs: TranslationNeeds) {
     [
       SocketEvents.CallTranslateLimitReached,
       () => {
-        changeMode('off');
+        follow('off');
         tell('limit');
       },
     ],
+    ['disconnect', recover],
   ];
 
   return {
@@ -132,7 +174,10 @@ export function createCallTranslation(needs: TranslationNeeds) {
       },
     ]),
     /** Once the call is over, nobody could end a recording any more. */
-    stop: () => void recorder.cancel(),
+    stop(): void {
+      cancelWaiting();
+      void recorder.cancel();
+    },
     commands: { offerTranslation, acceptTranslation, declineTranslation, exitTranslation, talk },
   };
 }

@@ -8,7 +8,9 @@ import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
   cancelIncomingCallNotification,
+  carryCall,
   consumePendingIncomingCall,
+  hasRungFor,
   keepCallOpen,
   settleIncomingCall,
   showCallOverLockScreen,
@@ -27,6 +29,7 @@ const notices: Record<TranslationNotice, [title: TextKey, message: TextKey]> = {
   warning: ['call.translateWarningTitle', 'call.translateWarningBody'],
   limit: ['call.translateLimitTitle', 'call.translateLimitBody'],
   turnFailed: ['common.error', 'call.translateTurnError'],
+  interrupted: ['call.translateInterruptedTitle', 'call.translateInterruptedBody'],
 };
 
 const tell = ([title, message]: [TextKey, TextKey]) => void showDialog({ title: i18n.t(title), message: i18n.t(message) });
@@ -53,6 +56,7 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
       removeNotification: cancelIncomingCallNotification,
       settle: settleIncomingCall,
       keepOpen: () => keepCallOpen(`📞 ${params.otherDisplayName || 'Orvane'}`),
+      hasRungFor,
       explainMicrophone: () => tell(['voiceRecorder.permissionRequiredTitle', 'call.microphoneNeeded']),
       tell: (notice) => tell(notices[notice]),
       isInView: () => navigation.isFocused(),
@@ -63,6 +67,7 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
   );
   const state = useSyncExternalStore(call.subscribe, call.getSnapshot);
   useEffect(() => call.hold(), [call]);
+  useEffect(() => carryCall(call.endCall), [call]);
   // One that came while this one was leaving.
   useEffect(() => () => void consumePendingIncomingCall(), []);
 

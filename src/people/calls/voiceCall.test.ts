@@ -14,13 +14,16 @@ let running: RunningService;
 const sockets: Socket[] = [];
 beforeAll(async () => (running = await startService()));
 afterEach(() => {
+  running.controls.clear();
+  const calls = callsOf(running.service);
+  for (const call of calls.of(11)) calls.end(call);
   for (const socket of sockets.splice(0)) socket.disconnect();
 });
 afterAll(() => running.close());
 
 /** A phone whose microphone and line do what the test says; everything else is real. */
 async function phone(userId: number, microphone?: () => Promise<void>) {
-  const socket = io(running.url, { auth: { token: running.controls.actAs(userId) }, transports: ['websocket'], forceNew: true });
+  const socket = io(running.url, { auth: { token: running.controls.actAs(userId) }, transports: ['websocket'], forceNew: true, reconnectionDelay: 20 });
   sockets.push(socket);
   await until(() => socket.connected);
   const clock = handClock();
@@ -73,7 +76,7 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
     clock,
   });
   const invitations = createInvitations(() => socket, clock);
-  const seen = { left: 0, inView: true, isOpen: false, settled: [] as number[], notices: [] as string[], sent: [] as string[] };
+  const seen = { left: 0, rungFor: 0, inView: true, isOpen: false, settled: [] as number[], notices: [] as string[], sent: [] as string[] };
 
   function open(params: CallRouteParams) {
     const call = createVoiceCall(params, {
@@ -92,6 +95,7 @@ async function phone(userId: number, microphone?: () => Promise<void>) {
         seen.isOpen = true;
         return () => void (seen.isOpen = false);
       },
+      hasRungFor: () => seen.rungFor,
       isInView: () => seen.inView,
       explainMicrophone: () => void seen.notices.push('microphone'),
       tell: (notice) => void seen.notices.push(notice),
@@ -290,4 +294,107 @@ test('candidates wait for the other side’s description and keep their order', 
   running.controls.emit(12, 'call:end', { callId: callId + 1 });
   running.controls.emit(12, 'call:end', {});
   await until(() => incoming.status() === 'ended');
+});
+
+/** What is told to a phone while it is away never reaches it. */
+async function whileAway({ socket }: Phone, action: () => Promise<void>): Promise<void> {
+  socket.disconnect();
+  await action();
+  socket.connect();
+  await until(() => socket.connected);
+}
+
+/** The service has had whatever was sent before; then the line breaks and comes back. */
+async function breakLine({ socket }: Phone, userId: number): Promise<void> {
+  await socket.emitWithAck('call:translate_offer', {});
+  running.controls.cutSockets(userId);
+}
+
+test('ringing ends by itself where its end was missed, also for whoever saw the call late', async () => {
+  const { lea, sam, invites, callSam, answerAt } = await twoPhones();
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  sam.seen.rungFor = 40_000;
+  const incoming = answerAt(invites[0]!);
+  await whileAway(lea, async () => {
+    sam.socket.emit('call:decline', { callId: invites[0] });
+    await until(noCalls);
+  });
+  await Promise.all([lea.clock.advance(46_000), sam.clock.advance(7999)]);
+  expect([outgoing.status(), incoming.status()]).toEqual(['ringing-outgoing', 'ringing-incoming']);
+  await Promise.all([lea.clock.advance(2000), sam.clock.advance(1)]);
+  expect([outgoing.call.getSnapshot(), incoming.call.getSnapshot()]).toMatchObject([{ endReason: 'missed' }, { endReason: 'missed' }]);
+  expect(lea.track().isLive).toBe(false);
+});
+
+test('an acceptance that got lost leaves neither phone connecting nor ringing', async () => {
+  const { sam, invites, callSam, answerAt } = await twoPhones();
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites[0]!);
+  running.controls.planEmit('call:accept', 'lose');
+  await incoming.call.accept();
+  await sam.clock.advance(24_999);
+  expect([incoming.status(), sam.track().isLive]).toEqual(['connecting', true]);
+  await sam.clock.advance(1);
+  expect([incoming.status(), sam.track().isLive]).toEqual(['ended', false]);
+  await until(() => outgoing.status() === 'ended');
+});
+
+test('a hang-up into a line that was dead already is said again when the line is back', async () => {
+  const { lea, invites, callSam, answerAt } = await twoPhones();
+  const outgoing = callSam();
+  await until(() => invites.length > 0);
+  const incoming = answerAt(invites[0]!);
+  running.controls.planEmit('call:end', 'lose');
+  outgoing.call.endCall();
+  await breakLine(lea, 11);
+  await until(() => incoming.status() === 'ended');
+  expect(noCalls()).toBe(true);
+});
+
+test('a translation that one side missed a word of ends or begins for both', async () => {
+  const phones = await twoPhones();
+  const { lea, sam } = phones;
+  const { outgoing, incoming } = await connected(phones);
+  const modes = () => [outgoing.translation().mode, incoming.translation().mode].join();
+  const areOpen = () => [lea.track().enabled, sam.track().enabled].join();
+
+  outgoing.call.offerTranslation();
+  await until(() => modes() === 'awaiting_response,incoming_offer');
+  await whileAway(lea, async () => {
+    incoming.call.acceptTranslation();
+    await until(() => incoming.translation().mode === 'active');
+  });
+  // The offer is made again, and until it is accepted both are heard.
+  await until(() => modes() === 'awaiting_response,incoming_offer');
+  expect(areOpen()).toBe('true,true');
+  incoming.call.acceptTranslation();
+  await until(() => modes() === 'active,active');
+
+  running.controls.planEmit('call:translate_end', 'lose');
+  outgoing.call.exitTranslation();
+  await breakLine(lea, 11);
+  await until(() => modes() === 'off,off');
+  expect([areOpen(), lea.seen.notices]).toEqual(['true,true', []]);
+
+  incoming.call.offerTranslation();
+  await until(() => modes() === 'incoming_offer,awaiting_response');
+  outgoing.call.acceptTranslation();
+  await until(() => modes() === 'active,active');
+  await outgoing.call.talk();
+  await outgoing.call.talk();
+  await lea.clock.advance(30_000);
+  expect([outgoing.translation().processing, lea.seen.notices]).toEqual([false, ['turnFailed']]);
+  await breakLine(lea, 11);
+  await until(() => modes() === 'off,off');
+  expect([areOpen(), lea.seen.notices.at(-1), sam.seen.notices]).toEqual(['true,true', 'interrupted', []]);
+
+  // Accepted at the moment at which the offer is taken back.
+  outgoing.call.offerTranslation();
+  await until(() => modes() === 'awaiting_response,incoming_offer');
+  incoming.call.acceptTranslation();
+  await lea.clock.advance(60_000);
+  await until(() => modes() === 'off,off');
+  await until(() => areOpen() === 'true,true');
 });

@@ -1,4 +1,5 @@
 import type { CallRouteParams } from '@/core/navigation/routes';
+import { RINGING_MS } from '@/core/notifications/payload';
 import { SocketEvents } from '@/core/realtime/events';
 import { createStore } from '@/core/store';
 import { type Clock, pause } from '@/platform/clock';
@@ -16,6 +17,9 @@ const SOCKET_CHECKS = 30;
 const CONNECTION_CHECK_MS = 250;
 const CONNECTION_CHECKS = 20;
 const LEAVE_AFTER_MS = 1500;
+/** The service ends the ringing itself, and this phone only where it didn't hear of that. */
+const RINGING_GRACE_MS = 3000;
+const CONNECTING_MS = 25_000;
 
 type EndReason = 'busy' | 'declined' | 'ended' | 'missed';
 
@@ -38,6 +42,8 @@ interface CallNeeds extends Pick<TranslationNeeds, 'recorder' | 'tell'> {
   settle: (callId: number) => unknown;
   /** Keeps the microphone open in the background; returns how to end that. */
   keepOpen: () => () => void;
+  /** How long the call had been ringing on this phone when it was opened. */
+  hasRungFor: (callId: number) => number;
   explainMicrophone: () => void;
   isInView: () => boolean;
   leave: () => void;
@@ -60,6 +66,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   /** The socket that carries an invitation which the service has not answered yet. */
   let invitedOn: CallSocket | null = null;
   let letGo = () => {};
+  let stopWaiting = () => {};
   const undo: (() => void)[] = [];
 
   const applyMute = () => engine.setMicMuted(get().muted || get().translation.mode === 'active');
@@ -72,7 +79,6 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
     isConnected: () => get().status === 'connected',
     emit: (event, payload) => getSocket()?.emit(event, payload),
     applyMute,
-    now: () => clock.now(),
     async sendTurn(...turn) {
       const current = token();
       if (current) await needs.sendTurn(current, ...turn);
@@ -81,6 +87,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
 
   function finish(): void {
     finished = true;
+    stopWaiting();
     if (invitedOn) invitations.abandon(invitedOn);
     invitedOn = null;
     translation.stop();
@@ -100,6 +107,16 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   function withdraw(): void {
     if (get().status !== 'ringing-incoming') engine.hangUp(callId);
     else if (callId !== null) engine.declineIncomingCall(callId);
+  }
+
+  /** The event that would end this state may have been lost. */
+  function waitAtMost(milliseconds: number, endReason: EndReason): void {
+    stopWaiting();
+    stopWaiting = clock.after(milliseconds, () => {
+      // Another phone of the callee may be in the call by now.
+      if (get().status !== 'ringing-incoming') withdraw();
+      finishCall(endReason);
+    });
   }
 
   const isForAnother = (id: unknown) => callId !== null && typeof id === 'number' && id !== callId;
@@ -128,6 +145,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   async function connect(start: (token: string, callId: number) => Promise<void>): Promise<void> {
     const current = token();
     if (!current || callId === null || finished) return;
+    waitAtMost(CONNECTING_MS, 'ended');
     try {
       await start(current, callId);
       applyMute();
@@ -153,6 +171,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
           if (!invitedOn) return;
           answered();
           callId = ringing.callId;
+          waitAtMost(RINGING_MS + RINGING_GRACE_MS, 'missed');
         },
       ],
       [
@@ -242,10 +261,13 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
       onStatusChange(status) {
         if (finished) return;
         if (status === 'ended') return finishCall('ended');
+        stopWaiting();
         set({ status });
         applyMute();
       },
     });
+    const hasRung = callId === null ? 0 : needs.hasRungFor(callId);
+    waitAtMost(Math.max(0, RINGING_MS - hasRung) + RINGING_GRACE_MS, 'missed');
     findSocket(SOCKET_CHECKS);
     if (isCaller) void takeMicrophone();
     else if (params.autoAccept) void accept();

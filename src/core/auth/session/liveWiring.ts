@@ -54,6 +54,7 @@ export function wireActiveAccount(
   state.watch(
     ({ active }) => active?.user.id,
     (userId) => {
+      notifications.leaveCall();
       clearSecureCache();
       const { active } = state.get();
       if (userId === undefined || !active) {

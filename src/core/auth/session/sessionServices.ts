@@ -1,6 +1,6 @@
 import type { authApi } from '@/core/api/authApi';
 import type { checkPassengerSession } from '@/core/api/checkPassengerSession';
-import type { BusinessRoom } from '@/core/api/records/business';
+import type { BusinessRoom } from '@/core/api/records/business/hub';
 import type { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import type * as notifications from '@/core/notifications/routing';
 import type { RealtimeSocket } from '@/core/realtime/socket';
@@ -35,6 +35,7 @@ export interface SessionServices {
     | 'consumePendingIncomingCall'
     | 'receiveCallInvite'
     | 'receiveCallEnd'
+    | 'leaveCall'
   >;
   setAppBadgeCount: (count: number) => void;
   foreground: AppForeground;

@@ -55,6 +55,7 @@ export function openApp({ storage = memoryStorage(), clock = handClock(), lock =
       consumePendingIncomingCall: async () => {},
       receiveCallInvite: () => {},
       receiveCallEnd: () => {},
+      leaveCall: () => {},
     },
     setAppBadgeCount: (count) => void (seen.badge = count),
     foreground: appForeground,
