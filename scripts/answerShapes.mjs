@@ -16,8 +16,8 @@ const ENTRANCE = 'request';
 const OWN_ID = /^(id|key|slug)$/;
 const ID = /(_id|[a-z]Id)$/;
 const COUNT = /count$/i;
-/** Names a thing, be it with digits or letters; any other value that comes as number or text is an amount. */
-const NAMING = /(id|code|pk)$/i;
+/** A name of something, or words about it, be it with digits or letters; any other value that comes as number or text is an amount. */
+const NAMING = /(id|code|pk|version|dose)$/i;
 
 const { options, fileNames } = ts.getParsedCommandLineOfConfigFile('tsconfig.json', {}, { ...ts.sys });
 const program = ts.createProgram(fileNames.filter((name) => /\/src\//.test(name) && !/\.test\.|\/testing\//.test(name)), options);
@@ -26,8 +26,15 @@ const sources = program.getSourceFiles().filter(({ fileName }) => /\/src\//.test
 
 /** The fields of every record by its name; a record without one is called by the place where it stands. */
 const records = {};
+/** The other fields of each record, those that may hold anything: an answer that has one of them has been answered. */
+const others = {};
 const troubles = [];
 const namesOfRecords = new Map();
+
+function endOf(type) {
+  const has = (flag) => (type.isUnion() ? type.types : [type]).some(({ flags }) => flags & flag);
+  return (has(ts.TypeFlags.Undefined) ? '?' : '') + (has(ts.TypeFlags.Null) ? '~' : '');
+}
 
 /**
  * "text", "number", "count", "amount", "id" or the name of a record; "[]" before it for a list, "{}" for values by name; behind it
@@ -37,8 +44,7 @@ const namesOfRecords = new Map();
 function expectationOf(type, place, name = '') {
   const parts = type.isUnion() ? type.types : [type];
   const said = parts.filter(({ flags }) => !(flags & (ts.TypeFlags.Undefined | ts.TypeFlags.Null)));
-  const has = (flag) => parts.some(({ flags }) => flags & flag);
-  const end = (has(ts.TypeFlags.Undefined) ? '?' : '') + (has(ts.TypeFlags.Null) ? '~' : '');
+  const end = endOf(type);
   const all = (flag) => said.length > 0 && said.every(({ flags }) => flags & flag);
 
   const isOwn = OWN_ID.test(name);
@@ -46,12 +52,15 @@ function expectationOf(type, place, name = '') {
     return end === '?~' || (!end && !isOwn) ? undefined : `id${end}`;
   }
   if (all(ts.TypeFlags.NumberLike)) return (!end && COUNT.test(name) ? 'count' : 'number') + end;
-  // A text that may be anything from missing to null needs no help.
-  if (all(ts.TypeFlags.StringLike)) return end === '?~' ? undefined : `text${end}`;
+  if (all(ts.TypeFlags.StringLike)) return `text${end}`;
   if (all(ts.TypeFlags.NumberLike | ts.TypeFlags.StringLike)) return NAMING.test(name) ? undefined : `amount${end}`;
   if (!all(ts.TypeFlags.Object | ts.TypeFlags.Intersection)) return undefined;
 
   const [only] = said.length === 1 ? said : [];
+  if (only && checker.isTupleType(only)) {
+    troubles.push(`${place} is a tuple, and nothing checks its places: declare a list or a record`);
+    return undefined;
+  }
   const entry = only && checker.isArrayType(only) ? checker.getTypeArguments(only)[0] : undefined;
   if (entry) return `[]${entryOf(entry, place)}${end}`;
   const byName = only && checker.getPropertiesOfType(only).length === 0 && checker.getIndexTypeOfType(only, ts.IndexKind.String);
@@ -82,6 +91,7 @@ function recordOf(types, place) {
 function fieldsOf(types, record) {
   const names = new Set(types.flatMap((type) => checker.getPropertiesOfType(type).map(({ name }) => name)));
   const fields = {};
+  others[record] = {};
   for (const name of [...names].sort((one, other) => (one < other ? -1 : 1))) {
     const properties = types.map((type) => checker.getPropertyOfType(type, name)).filter(Boolean);
     const isCertain = properties.length === types.length;
@@ -92,6 +102,7 @@ function fieldsOf(types, record) {
       return isCertain || !expected || /[?~]$/.test(expected) ? expected : `${expected}?`;
     });
     if (found[0] && found.every((one) => one === found[0])) fields[name] = found[0];
+    else others[record][name] = isCertain ? endOf(checker.getTypeOfSymbol(properties[0])) : '?';
   }
   return fields;
 }
@@ -124,16 +135,19 @@ function valueOf(node, given) {
   return written ? valueOf(written, given) : {};
 }
 
-/** The path with "~" for what only the running app knows. */
+const isNumber = (node) => Boolean(checker.getTypeAtLocation(node).flags & ts.TypeFlags.NumberLike);
+
+/** The path with "#" for a number and "~" for any other word that only the running app knows. */
 function pathOf(start, outer) {
   const { node, given } = valueOf(start, outer);
-  if (!node) return '~';
+  const unknown = isNumber(node ?? start) ? '#' : '~';
+  if (!node) return unknown;
   if (ts.isStringLiteralLike(node)) return node.text;
   if (ts.isTemplateExpression(node)) {
     return node.head.text + node.templateSpans.map(({ expression, literal }) => pathOf(expression, given) + literal.text).join('');
   }
   const isWithQuery = ts.isCallExpression(node) && node.expression.getText() === 'withQuery';
-  return isWithQuery ? `${pathOf(node.arguments[0], given)}?` : '~';
+  return isWithQuery ? `${pathOf(node.arguments[0], given)}?` : unknown;
 }
 
 const METHOD = /^(GET|POST|PUT|PATCH|DELETE)$/;
@@ -159,7 +173,7 @@ function methodOf(start, outer) {
   return undefined;
 }
 
-/** What each request is answered with. */
+/** What each request is answered with; null where nothing is expected of it. */
 const answers = {};
 /** Who asks for it. */
 const areas = {};
@@ -176,12 +190,14 @@ function note(call, given, answer) {
     return;
   }
   // What doesn't begin a part of the path begins the query.
-  const path = pathOf(call.arguments[0], given).replace(/\?.*|(?<!\/)~.*/, '');
+  const path = pathOf(call.arguments[0], given).replace(/\?.*|(?<!\/)[~#].*/, '');
   const key = `${methodOf(call.arguments[1], given) ?? 'GET'} ${path}`;
-  const expected = expectationOf(checker.getNonNullableType(answer), key);
-  if (!(expected in records)) return;
+  const isAnything = answer.flags & ts.TypeFlags.Unknown;
+  const found = isAnything ? null : expectationOf(checker.getNonNullableType(answer), key);
+  const expected = found in records ? found : null;
+  if (!expected && (key in answers || !path.startsWith('/') || path.startsWith('/~'))) return;
   if (!path.startsWith('/') || path.startsWith('/~')) troubles.push(`${call.getSourceFile().fileName}: can't tell the path of ${call.getText().slice(0, 80)}`);
-  else if ((answers[key] ?? expected) !== expected) troubles.push(`${key} is asked for with two types`);
+  else if (expected && (answers[key] ?? expected) !== expected) troubles.push(`${key} is asked for with two types`);
   answers[key] = expected;
   const { fileName } = call.getSourceFile();
   const area = AREAS[Object.keys(AREAS).find((folder) => fileName.includes(folder))];
@@ -223,7 +239,17 @@ for (let before = -1; before !== handedOn.size; ) {
 }
 for (const call of calls.filter(isAsking)) {
   const answer = answerOf(call);
-  if (!(answer.flags & (ts.TypeFlags.TypeParameter | ts.TypeFlags.Unknown))) note(call, new Map(), answer);
+  if (!(answer.flags & ts.TypeFlags.TypeParameter)) note(call, new Map(), answer);
+}
+
+/** Whether the app, which looks for a request by its path, could take the shape of `key` for that of `other`. */
+function covers(key, other) {
+  const [parts, given] = [key.split('/'), other.split('/')];
+  return key !== other && parts.length === given.length && parts.every((part, index) => part === '~' || part === given[index]);
+}
+
+for (const key of Object.keys(answers)) {
+  if (!answers[key] && !Object.keys(answers).some((one) => answers[one] && covers(one, key))) delete answers[key];
 }
 
 if (troubles.length) fail(troubles.join('\n'));
@@ -239,7 +265,7 @@ function shapesOf(paths) {
       gather(records[name]);
     }
   }
-  const own = Object.fromEntries(paths.map((path) => [path, records[answers[path]]]));
+  const own = Object.fromEntries(paths.map((path) => [path, { ...records[answers[path]], ...others[answers[path]] }]));
   Object.values(own).forEach(gather);
   return `{\n  "records": {\n${lines(used)}\n  },\n  "answers": {\n${lines(own)}\n  }\n}\n`;
 }

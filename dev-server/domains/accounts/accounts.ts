@@ -116,8 +116,11 @@ export function accounts(service: Service): void {
     const user = userOf(userId);
     const fields = Object.keys(body).filter((name) => Object.hasOwn(changes, name));
     if (fields.length === 0) throw new Refusal(400, 'Rien à modifier');
-    const changed = fields.map((name) => changes[name]!(world, user, body[name]));
-    return { user: ownUser(Object.assign(user, ...changed)) };
+    const changed: Partial<UserRecord> = Object.assign({}, ...fields.map((name) => changes[name]!(world, user, body[name])));
+    Object.assign(user, changed);
+    // A partial copy: what hasn't changed is missing.
+    const { push_token: _, ...shown } = changed;
+    return { user: { id: userId, ...shown } };
   });
 
   service.route('DELETE', '/auth/me', 'user', ({ userId, body }) => {

@@ -35,7 +35,7 @@ export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
       ) : null}
       <Clock
         current={current ?? null}
-        onFailure={status.reload}
+        onUnknown={status.reload}
         onClockIn={(record) =>
           status.change((now) => ({ ...now, current: record, week: [record, ...(now.week ?? [])] }))
         }
@@ -79,15 +79,15 @@ interface ClockProps {
   current: AttendanceRecord | null;
   onClockIn: (record: AttendanceRecord) => void;
   onClockOut: (record: AttendanceRecord) => void;
-  /** The service may have clocked all the same: its answer can be lost. */
-  onFailure: () => Promise<void>;
+  /** Where the service doesn't say what it has clocked: also after a failure, whose answer can be lost. */
+  onUnknown: () => Promise<void>;
 }
 
-function Clock({ current, onClockIn, onClockOut, onFailure }: ClockProps) {
+function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
   const { t } = useTranslation();
   const [note, setNote] = useState('');
   const { busy, send } = useSend((failure) => {
-    void onFailure();
+    void onUnknown();
     return errorMessage(failure, 'Impossible de pointer');
   });
 
@@ -95,7 +95,8 @@ function Clock({ current, onClockIn, onClockOut, onFailure }: ClockProps) {
     send(
       (token) => attendanceApi[current ? 'clockOut' : 'clockIn'](token, note || undefined),
       ({ record }) => {
-        (current ? onClockOut : onClockIn)(record);
+        if (record) (current ? onClockOut : onClockIn)(record);
+        else void onUnknown();
         setNote('');
       },
     );

@@ -74,7 +74,7 @@ function DealPage({ dealId }: { dealId: number }) {
       <DealCard
         deal={deal}
         contact={contact}
-        onClosed={(closed) => loaded.change(update(() => ({ deal: closed })))}
+        onClosed={(closed) => (closed ? loaded.change(update(() => ({ deal: closed }))) : void loaded.reload())}
         onChooseLanguage={() => setIsChoosingLanguage(true)}
       />
       <DealWorkflow dealId={dealId} onChanged={loaded.reload} />

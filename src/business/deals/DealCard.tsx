@@ -18,7 +18,8 @@ import { dealAmount, dealStatusColor, dealTitle, statusSuffix } from './dealRows
 interface DealCardProps {
   deal: CrmDeal;
   contact: CrmContact | null;
-  onClosed: (deal: CrmDeal) => void;
+  /** Without the deal where the service only says that it is done. */
+  onClosed: (deal?: CrmDeal) => void;
   onChooseLanguage: () => void;
 }
 

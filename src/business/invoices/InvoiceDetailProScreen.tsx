@@ -42,7 +42,9 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
       {document.status === AWAITING_REVIEW ? (
         <Decision
           invoiceId={invoiceId}
-          onDecided={(decided) => invoice.change((now) => now && { ...now, document: decided })}
+          onDecided={(decided) =>
+            decided ? invoice.change((now) => now && { ...now, document: decided }) : void invoice.reload()
+          }
           onFailure={invoice.reload}
         />
       ) : null}
@@ -53,7 +55,9 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
         sendLabel={t('invoicesList.noteSubmit')}
         notes={notes.map(({ id, body, created_at }, index) => ({ key: id ?? `at ${index}`, text: body, at: created_at }))}
         write={(token, body) => businessApi.addInvoiceNote(token, invoiceId, body)}
-        onWritten={({ note }) => invoice.change((now) => now && { ...now, notes: [...now.notes, note] })}
+        onWritten={({ note }) =>
+          note ? invoice.change((now) => now && { ...now, notes: [...now.notes, note] }) : invoice.reload()
+        }
       />
     </FormPage>
   );
@@ -61,7 +65,8 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
 
 interface DecisionProps {
   invoiceId: number;
-  onDecided: (document: InvoiceDocument) => void;
+  /** Without the invoice where the service only says that it is done. */
+  onDecided: (document?: InvoiceDocument) => void;
   /** Somebody else may have decided, or the answer was lost on its way. */
   onFailure: () => Promise<void>;
 }

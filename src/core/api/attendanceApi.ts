@@ -16,9 +16,9 @@ export const attendanceApi = {
       token,
     ),
   clockIn: (token: string, note?: string) =>
-    request<{ record: AttendanceRecord }>('/attendance/clock-in', json('POST', { note }), token),
+    request<{ record?: AttendanceRecord }>('/attendance/clock-in', json('POST', { note }), token),
   clockOut: (token: string, note?: string) =>
-    request<{ record: AttendanceRecord }>('/attendance/clock-out', json('POST', { note }), token),
+    request<{ record?: AttendanceRecord }>('/attendance/clock-out', json('POST', { note }), token),
   getRecords: (token: string, filter: Record<string, string | number | boolean | null | undefined> = {}) =>
     request(withQuery('/attendance/records', percentEncoded(onlyGiven(filter))), {}, token),
   submitLeave: (token: string, leave: NewLeaveRequest) =>

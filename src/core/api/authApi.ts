@@ -1,4 +1,4 @@
-import type { AuthUser, BusinessAdmin, StoredSession } from './records/account';
+import type { AuthUser, AuthUserCopy, BusinessAdmin, StoredSession } from './records/account';
 import { json, request } from './request';
 
 /** What a user may change about the account, one field at a time. */
@@ -25,19 +25,19 @@ interface AdminSession {
 export const authApi = {
   deviceSignup: (displayName: string, dateOfBirth?: string) =>
     request<StoredSession>('/auth/device-signup', json('POST', { displayName, dateOfBirth })),
-  getMe: (token: string) => request<{ user: AuthUser; refreshedToken?: string }>('/auth/me', {}, token),
+  getMe: (token: string) => request<{ user: AuthUserCopy; refreshedToken?: string }>('/auth/me', {}, token),
   deleteMe: (token: string) => request('/auth/me', json('DELETE', { confirm: true }), token),
   updateMe: (token: string, change: AccountChange) =>
-    request<{ user: AuthUser }>('/auth/me', json('PATCH', change), token),
+    request<{ user?: AuthUserCopy }>('/auth/me', json('PATCH', change), token),
   setRecovery: (token: string, password: string, dateOfBirth: string) =>
-    request<{ user: AuthUser }>('/auth/set-recovery', json('POST', { password, dateOfBirth }), token),
+    request<{ user?: AuthUserCopy }>('/auth/set-recovery', json('POST', { password, dateOfBirth }), token),
   loginOtherDevice: (displayName: string, dateOfBirth: string, password: string) =>
     request<StoredSession>('/auth/login-other-device', json('POST', { displayName, dateOfBirth, password })),
   forgotPassword: (displayName: string, dateOfBirth: string) =>
     request<{ message: string }>('/auth/forgot-password', json('POST', { displayName, dateOfBirth })),
   unreadCount: (token: string) => request<{ total: number }>('/auth/unread-count', {}, token),
   upgradeToPro: (token: string, fields: ProAccountFields) =>
-    request<AdminSession & { user: AuthUser }>('/auth/upgrade-to-pro', json('POST', fields), token),
+    request<AdminSession & { user: AuthUserCopy }>('/auth/upgrade-to-pro', json('POST', fields), token),
   proSession: (token: string) => request<AdminSession>('/auth/pro-session', { method: 'POST' }, token),
   reconnectPro: (email: string, password: string) =>
     request<{ user: AuthUser; passengerToken: string; adminToken: string; admin: BusinessAdmin }>(

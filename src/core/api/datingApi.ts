@@ -40,7 +40,7 @@ export const datingApi = {
   mine: (token: string) =>
     request<{ profile: DatingProfileRecord | null; hasDateOfBirth: boolean }>('/dating/profile/mine', {}, token),
   saveProfile: (token: string, profile: DatingProfileChange) =>
-    request<{ profile: DatingProfileRecord }>('/dating/profile', json('PUT', profile), token),
+    request<{ profile?: DatingProfileRecord }>('/dating/profile', json('PUT', profile), token),
   discover: (token: string, filters: DatingFilters = {}) =>
     request<{ profiles: DatingCard[] }>(withQuery('/dating/discover', filterQuery(filters)), {}, token),
   sendRequest: (token: string, targetUserId: number) =>

@@ -25,7 +25,7 @@ export const roomsApi = {
     request(`/rooms/${roomId}/location`, json('PATCH', location), token),
   /** An end date of null clears it; an absent one leaves it as it is. */
   setDate: (token: string, roomId: number, flightDate: string, endDate?: string | null) =>
-    request<{ room: RoomDetail }>(`/rooms/${roomId}/date`, json('PATCH', { flightDate, endDate }), token),
+    request<{ room?: Partial<RoomDetail> }>(`/rooms/${roomId}/date`, json('PATCH', { flightDate, endDate }), token),
   setCoverPhoto: (
     token: string,
     roomId: number,

@@ -68,7 +68,9 @@ export function useDatingProfile(onFirstSave: () => void) {
         setEdits((now) =>
           Object.fromEntries(Object.entries(now).filter(([name, value]) => edits[name as keyof DatingForm] !== value)),
         );
-        loaded.change(() => ({ profile: answer.profile, hasDateOfBirth: true }));
+        const saved = answer.profile;
+        if (saved) loaded.change(() => ({ profile: saved, hasDateOfBirth: true }));
+        else void loaded.reload();
         if (profile) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });
         else onFirstSave();
       },

@@ -117,7 +117,7 @@ function Dates({ settings: { roomId, room, isBusy, change }, forms: { dates, set
       async (token) => {
         const answer = await roomsApi.setDate(token, roomId, read.start, read.end);
         setDates(null);
-        return { flight_date: answer.room.flight_date, end_date: answer.room.end_date };
+        return { flight_date: read.start, end_date: read.end ?? null, ...answer.room };
       },
       'roomSettings.errorDate',
     );

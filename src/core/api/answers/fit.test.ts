@@ -15,6 +15,11 @@ test.each<[string, string, unknown, unknown]>([
   ['a record that never came is no answer', '/rooms/7', { room: null }, undefined],
   ['rows without an id are no empty list', '/trading-salons', { salons: [{ name: 'Or' }] }, undefined],
   ['a deal is there without its history', '/admin/mini-apps/crm/deals/4', { deal: { id: 4 }, activity: [{}] }, expect.objectContaining({ activity: [] })],
+  ['a field of any kind is an answer', '/admin/mini-apps/crm/workflow/deals/4/progress', { workflow: null }, expect.objectContaining({ workflow: null })],
+  ['a word where another request has a number asks for something else', '/rooms/popular', { rooms: null }, { rooms: null }],
+  ['a number is a text where one is asked for', '/admin/mini-apps/crm/deals', { deals: [{ id: 4, contact_name: 7 }] }, { deals: [expect.objectContaining({ contact_name: '7' })] }],
+  ['what names or describes something stays as it came', '/public/mini-apps/nutrition/tos/current', { version: 3 }, expect.objectContaining({ version: 3 })],
+  ['a dose may be words', '/nutrition/supplements', { supplements: [{ key: 'zinc', name: 'Zinc', typical_dose: '500-1000' }] }, { supplements: [expect.objectContaining({ typical_dose: '500-1000' })] }],
   ['an unknown path stays as it is', '/no/such/path', { documents: null }, { documents: null }],
 ])('%s', (_, path, answer, fitting) => expect(get(path, answer)).toEqual(fitting));
 
@@ -40,7 +45,31 @@ test('a count that is missing is zero, an amount or an id is never made up', () 
   expect(quote.lines[0].quantity).toBeUndefined();
 });
 
+test('a copy that is merged into a record brings nothing of what it lacks', () => {
+  const held = { id: 1, display_name: '@lea', phone: '06' };
+  const { user } = fitAnswer('PATCH', '/auth/me', { user: { id: 1, display_name: null, phone: null } }) as any;
+  expect({ ...held, ...user }).toEqual({ id: 1, display_name: '@lea', phone: null });
+});
+
+test('while the app is developed, a warning says which field an answer lacks', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const { env } = process;
+  process.env = { ...env, NODE_ENV: 'development' };
+  try {
+    get('/wallet', { documents: [] });
+    expect(warn).not.toHaveBeenCalled();
+    get('/rooms/7', { room: { context_type: 'flight' } });
+    get('/wallet', { error: 'maintenance' });
+    expect(warn.mock.calls).toEqual([
+      [expect.stringMatching(/^GET \/rooms\/7: .*RoomDetail\.id/)],
+      [expect.stringMatching(/^GET \/wallet: .*documents/)],
+    ]);
+  } finally {
+    process.env = env;
+    warn.mockRestore();
+  }
+});
+
 test('what was written stays written, whatever its answer lacks', () => {
   expect(fitAnswer('POST', '/tickets', { room: null })).toEqual({ room: null });
 });
-

@@ -3,7 +3,8 @@ import common from './common.json';
 /**
  * Holds what the service answers against the types that its requests declare; `scripts/answerShapes.mjs` writes those
  * down. A list is a list then, a number a number, and what is missing is missing in the way its type allows. A record
- * without an id that it needs is no record, and leaves its list.
+ * without an id that it needs is no record, and leaves its list. While the app is developed, a warning names what was
+ * refused or left out.
  */
 
 type Fields = Record<string, string>;
@@ -16,7 +17,9 @@ interface Shapes {
 }
 
 const records: Shapes['records'] = {};
-/** Sorted, so that a word in its place comes before "~", which stands for any. */
+/** What the answer at hand lacks, as "Record.field". */
+const lacking = new Set<string>();
+/** Sorted, so that a word in its place comes before "~", which stands for any; "#" stands for a number. */
 const answers: { key: string; parts: string[]; read: Read }[] = [];
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -54,7 +57,10 @@ const namedOf =
 
 const PARTS = /^(\[\]|\{\})?(.*?)(\?)?(~)?(!)?$/;
 
+const ANYTHING = /^[?~]*$/;
+
 function fieldOf([name, expected]: [string, string]) {
+  if (ANYTHING.test(expected)) return { name, isNeeded: false, read: plain['']! };
   const [, many, entry = '', mayMiss, mayBeNull, isMarked] = PARTS.exec(expected) ?? [];
   const one = plain[entry] ?? recordReader(entry);
   const blank = isMarked ? undefined : blanks[many ?? entry];
@@ -72,16 +78,24 @@ function fieldOf([name, expected]: [string, string]) {
 }
 
 /** Changes the record itself: nobody else has seen it yet, and most need no change. */
-function readerOf(shape: Fields): Read {
+function readerOf(called: string, shape: Fields): Read {
   let fields: ReturnType<typeof fieldOf>[] | undefined;
   return (record) => {
-    if (!isRecord(record)) return undefined;
+    if (!isRecord(record)) {
+      lacking.add(called);
+      return undefined;
+    }
     fields ??= Object.entries(shape).map(fieldOf);
     for (const { name, isNeeded, read } of fields) {
       const before = record[name];
       const value = read(before);
-      if (isNeeded && (value === undefined || value === '')) return undefined;
-      if (value !== before) record[name] = value;
+      if (isNeeded && (value === undefined || value === '')) {
+        lacking.add(`${called}.${name}`);
+        return undefined;
+      }
+      // Left in place, an undefined field would wipe the known one where the record is merged.
+      if (value === undefined) delete record[name];
+      else if (value !== before) record[name] = value;
     }
     return record;
   };
@@ -94,10 +108,14 @@ const holdsRecords = (value: unknown) => (Array.isArray(value) ? value.length > 
 function answerReaderOf(shape: Fields): Read {
   const names = Object.keys(shape);
   const mayBeEmpty = Object.values(shape).every((expected) => /[?~]$/.test(expected));
-  const read = readerOf(shape);
+  const read = readerOf('answer', shape);
   const hasRecords = (answer: Record<string, unknown>) => names.some((name) => holdsRecords(answer[name]));
   return (answer) => {
-    if (!isRecord(answer) || !(mayBeEmpty || isEmpty(answer) || names.some((name) => name in answer))) return undefined;
+    if (!isRecord(answer)) return undefined;
+    if (!mayBeEmpty && !isEmpty(answer) && !names.some((name) => name in answer)) {
+      lacking.add(names.join(', '));
+      return undefined;
+    }
     const hadRecords = hasRecords(answer);
     return read(answer) && (hasRecords(answer) || !hadRecords) ? answer : undefined;
   };
@@ -106,7 +124,7 @@ function answerReaderOf(shape: Fields): Read {
 const readers = new Map<string, Read>();
 
 function recordReader(name: string): Read {
-  const reader = readers.get(name) ?? readerOf(records[name]!);
+  const reader = readers.get(name) ?? readerOf(name, records[name]!);
   readers.set(name, reader);
   return reader;
 }
@@ -123,17 +141,25 @@ export function expectAnswers(shapes: object): void {
 
 expectAnswers(common);
 
+const stands = (part: string, given: string | undefined) =>
+  part === '~' || part === given || (part === '#' && /^\d+$/.test(given ?? ''));
+
 function answerReader(method: string, path: string): Read | undefined {
   const parts = `${method} ${path.replace(/\?.*/, '')}`.split('/');
   return answers.find(
-    (one) => one.parts.length === parts.length && one.parts.every((part, index) => part === '~' || part === parts[index]),
+    (one) => one.parts.length === parts.length && one.parts.every((part, index) => stands(part, parts[index])),
   )?.read;
 }
 
 /** The answer as its request declares it, or undefined when it can't be used. */
 export function fitAnswer(method: string, path: string, answer: unknown): unknown {
   const read = isRecord(answer) ? answerReader(method, path) : undefined;
+  lacking.clear();
   const fitting = read ? read(answer) : answer;
+  if (process.env.NODE_ENV === 'development' && (fitting === undefined || lacking.size > 0)) {
+    const outcome = fitting === undefined ? 'The answer can\'t be used' : 'Some of the answer is left out';
+    console.warn(`${method} ${path}: ${outcome}. Missing or of another kind: ${[...lacking].join(', ') || 'JSON'}`);
+  }
   // What was written stays written, whatever the answer lacks.
   return method === 'GET' ? fitting : answer;
 }

@@ -7,7 +7,7 @@ const PROFILE = '/admin/business-profile';
 export const companyProfile = {
   getCompanyProfile: (token: string) => request<{ profile: CompanyProfile }>(PROFILE, {}, token),
   patchCompanyProfile: (token: string, fields: Partial<CompanyProfile>) =>
-    request<{ profile: CompanyProfile }>(PROFILE, json('PATCH', fields), token),
+    request<{ profile?: CompanyProfile }>(PROFILE, json('PATCH', fields), token),
   async uploadCompanyLogo(token: string, uri: string, mimeType: string) {
     const form = new FormData();
     const name = uri.slice(uri.lastIndexOf('/') + 1) || 'logo.jpg';

@@ -30,7 +30,7 @@ export const deals = {
   createCrmDeal: (token: string, deal: object, options?: RequestOptions) =>
     request<{ deal: CrmDeal }>(`${CRM}/deals`, { ...json('POST', deal), ...options }, token),
   patchCrmDeal: (token: string, dealId: number, fields: { status?: 'open' | 'won' | 'lost' }) =>
-    request<{ deal: CrmDeal }>(`${CRM}/deals/${dealId}`, json('PATCH', fields), token),
+    request<{ deal?: CrmDeal }>(`${CRM}/deals/${dealId}`, json('PATCH', fields), token),
   getCrmDealNotes: (token: string, dealId: number) => request(`${CRM}/deals/${dealId}/notes`, {}, token),
   addCrmDealNote: (token: string, dealId: number, content: string) =>
     request(`${CRM}/deals/${dealId}/notes`, json('POST', { content }), token),

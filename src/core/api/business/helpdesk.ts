@@ -10,7 +10,7 @@ export const helpdesk = {
   getHelpdeskTicket: (token: string, ticketId: number) =>
     request<{ ticket: HelpdeskTicketRecord; activity?: HelpdeskActivity[] }>(`${TICKETS}/${ticketId}`, {}, token),
   patchHelpdeskTicket: (token: string, ticketId: number, fields: { status?: string }) =>
-    request<{ ticket: HelpdeskTicketRecord }>(`${TICKETS}/${ticketId}`, json('PATCH', fields), token),
+    request<{ ticket?: HelpdeskTicketRecord }>(`${TICKETS}/${ticketId}`, json('PATCH', fields), token),
   addHelpdeskNote: (token: string, ticketId: number, content: string) =>
     request(`${TICKETS}/${ticketId}/notes`, json('POST', { content }), token),
 };

@@ -18,13 +18,13 @@ export const invoices = {
   getInvoice: (token: string, documentId: number) =>
     request<{ document: InvoiceDocument }>(`${INVOICES}/${documentId}`, {}, token),
   approveInvoice: (token: string, documentId: number) =>
-    request<{ document: InvoiceDocument }>(`${INVOICES}/${documentId}/approve`, { method: 'POST' }, token),
+    request<{ document?: InvoiceDocument }>(`${INVOICES}/${documentId}/approve`, { method: 'POST' }, token),
   rejectInvoice: (token: string, documentId: number) =>
-    request<{ document: InvoiceDocument }>(`${INVOICES}/${documentId}/reject`, { method: 'POST' }, token),
+    request<{ document?: InvoiceDocument }>(`${INVOICES}/${documentId}/reject`, { method: 'POST' }, token),
   getInvoiceNotes: (token: string, documentId: number) =>
     request<{ notes?: InvoiceNote[] }>(`${INVOICES}/${documentId}/notes`, {}, token),
   addInvoiceNote: (token: string, documentId: number, body: string) =>
-    request<{ note: InvoiceNote }>(`${INVOICES}/${documentId}/notes`, json('POST', { body }), token),
+    request<{ note?: InvoiceNote }>(`${INVOICES}/${documentId}/notes`, json('POST', { body }), token),
   submitReceipt: (token: string, receipt: { attachmentUrl: string; designation: string }) =>
     request(`${INVOICES}/manual`, json('POST', receipt), token),
   async uploadReceiptPhoto(token: string, file: PickedFile, designation = '') {

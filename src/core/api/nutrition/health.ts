@@ -48,7 +48,7 @@ export const remedies = {
     request(`/nutrition/drinks/${segment(slug)}/select`, json('PATCH', { selected }), token),
   getSupplements: (token: string) => request<{ supplements?: Supplement[] }>('/nutrition/supplements', {}, token),
   logSupplement: (token: string, supplementKey: string, direction: 'increment' | 'decrement') =>
-    request<{ today_count: number }>(
+    request<{ today_count?: number }>(
       '/nutrition/supplements/log',
       json('POST', { supplement_key: supplementKey, direction: direction === 'increment' ? 'up' : 'down' }),
       token,

@@ -34,7 +34,7 @@ export const entry = {
   updateProfile: (token: string, fields: NutritionProfile) =>
     request('/nutrition/profile', json('PUT', fields), token),
   getTosStatus: (token: string) => request<NutritionTosStatus>('/nutrition/tos/status', {}, token),
-  acceptTos: (token: string, version: string) => request('/nutrition/tos/accept', json('POST', { version }), token),
+  acceptTos: (token: string, version: NutritionTerms['version']) => request('/nutrition/tos/accept', json('POST', { version }), token),
   getTos: () => request<NutritionTerms>('/public/mini-apps/nutrition/tos/current'),
   dismissOnboarding: (token: string) => request('/nutrition/onboarding/dismiss', { method: 'PATCH' }, token),
   getRoom: (token: string) => request<{ room: NutritionRoom }>('/nutrition/room', {}, token),

@@ -12,6 +12,9 @@ export interface AuthUser {
   orvane_id?: string | null;
 }
 
+/** What the service sends of an account that is known already, to be merged into it: all of it, or only what is new. */
+export type AuthUserCopy = Pick<AuthUser, 'id'> & Partial<AuthUser>;
+
 /** The admin record of a pro account: kept whole and handed on to the back office. */
 export interface BusinessAdmin {
   id: number;

@@ -110,7 +110,8 @@ export interface Supplement {
   status: string;
   urgency: number;
   today_count: number;
-  typical_dose: Amount;
+  /** A number or words: "500-1000". */
+  typical_dose: number | string;
   unit: string;
   benefits: string;
   note?: string | null;

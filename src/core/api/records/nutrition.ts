@@ -110,7 +110,8 @@ export interface NutritionTosStatus {
 }
 
 export interface NutritionTerms {
-  version: string;
+  /** Sent back as it came. */
+  version: number | string;
   effective_date: string;
   content_text: string;
 }

@@ -1,4 +1,4 @@
-import type { AuthUser, StoredSession } from '@/core/api/records/account';
+import type { AuthUser, AuthUserCopy, StoredSession } from '@/core/api/records/account';
 import type { SessionServices } from './sessionServices';
 import type { SessionState, SessionValues } from './sessionState';
 
@@ -7,7 +7,7 @@ export type ActiveSession = ReturnType<typeof createActiveSession>;
 const sameValue = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
 
 /** The held user itself when the newer copy says nothing new, or nothing about this user. */
-function mergedUser(held: AuthUser, newer: AuthUser | undefined): AuthUser {
+function mergedUser(held: AuthUser, newer: AuthUserCopy | undefined): AuthUser {
   if (newer?.id !== held.id) return held;
   const names = Object.keys(newer) as (keyof AuthUser)[];
   return names.every((name) => sameValue(held[name], newer[name])) ? held : { ...held, ...newer };
@@ -62,7 +62,7 @@ export function createActiveSession(state: SessionState, services: SessionServic
   }
 
   /** Takes over what the service says about a user, unless that user has left meanwhile. */
-  async function mergeUser(userId: number, newer: AuthUser | undefined): Promise<void> {
+  async function mergeUser(userId: number, newer: AuthUserCopy | undefined): Promise<void> {
     const { active } = state.get();
     if (!active || !isActive(userId)) return;
     profileChanges += 1;

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/ApiError';
 import { ReadableError } from '@/core/api/ReadableError';
-import type { AuthUser, BusinessAdmin, SavedAccount } from '@/core/api/records/account';
+import type { AuthUserCopy, BusinessAdmin, SavedAccount } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
@@ -11,7 +11,7 @@ import type { UnfinishedPro } from '../sessionStore';
 interface ProAnswer {
   token: string;
   admin: BusinessAdmin;
-  user?: AuthUser;
+  user?: AuthUserCopy;
 }
 
 function proEntry({ token, user }: UnfinishedPro, answer: ProAnswer): SavedAccount {

@@ -1,5 +1,5 @@
 import { ReadableError } from '@/core/api/ReadableError';
-import type { AuthUser } from '@/core/api/records/account';
+import type { AuthUserCopy } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import type { SessionServices } from './sessionServices';
@@ -7,11 +7,11 @@ import type { SessionState } from './sessionState';
 
 /** What the signed-in user changes about the own account: one request each. */
 export function createProfile(state: SessionState, session: ActiveSession, { auth }: SessionServices) {
-  async function change(send: (token: string) => Promise<{ user: AuthUser }>): Promise<void> {
+  async function change(send: (token: string) => Promise<{ user?: AuthUserCopy }>): Promise<void> {
     const { active } = state.get();
     if (!active) throw new ReadableError(i18n.t('auth.errorNotConnected'));
     const { user } = await send(active.token);
-    await session.mergeUser(active.user.id, user);
+    await (user ? session.mergeUser(active.user.id, user) : session.refreshProfile());
   }
 
   return {

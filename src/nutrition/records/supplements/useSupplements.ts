@@ -31,7 +31,7 @@ export function useSupplements() {
         counted(key, (now) => now + (step === 'increment' ? 1 : -1)),
         () => nutritionApi.logSupplement(token, key, step),
       );
-      if (!own.overlapped) loaded.change(counted(key, () => answer.today_count));
+      if (!own.overlapped) loaded.change(counted(key, (now) => answer.today_count ?? now));
     } catch {
       // The count is back where it was.
     }
