@@ -5,6 +5,8 @@ import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { MessageActionsSheet, type MessageActionsSheetProps } from './MessageActionsSheet';
 import { ResolveSignalSheet } from './ResolveSignalSheet';
 
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
 async function show(sheetToShow: ReactElement) {
   const { rerender } = render(sheetToShow, { wrapper: ThemeProvider });
   await act(async () => {});

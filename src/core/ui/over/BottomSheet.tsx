@@ -1,5 +1,5 @@
 import { memo, useEffect, useState, type ReactNode } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -9,6 +9,7 @@ import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { animate, DragRoot, MovingView, useMotion } from '@/platform/motion/motion';
 import type { DragEnd } from '@/platform/motion/motion.types';
 import { Text } from '../Text';
+import { Over } from './Over';
 
 interface BottomSheetProps {
   visible: boolean;
@@ -25,16 +26,9 @@ export function BottomSheet({ visible, onClose, ...panel }: BottomSheetProps) {
   if (visible && !wasOpened) setWasOpened(true);
   if (!visible && !wasOpened) return null;
   return (
-    <Modal
-      visible={visible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <Over visible={visible} onBack={onClose}>
       <SheetPanel visible={visible} onClose={onClose} {...panel} />
-    </Modal>
+    </Over>
   );
 }
 

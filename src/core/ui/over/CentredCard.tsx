@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { Text } from '../Text';
+import { Over } from './Over';
 
 interface CentredCardProps {
   visible: boolean;
@@ -22,14 +23,7 @@ export function CentredCard({ visible, title, onClose, head, children }: Centred
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
   return (
-    <Modal
-      visible={visible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <Over visible={visible} onBack={onClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <View
           accessibilityViewIsModal
@@ -50,7 +44,7 @@ export function CentredCard({ visible, title, onClose, head, children }: Centred
           onPress={onClose}
         />
       </KeyboardAvoidingView>
-    </Modal>
+    </Over>
   );
 }
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { Over } from './Over';
 
 interface FullScreenProps {
   onClose: () => void;
@@ -17,13 +18,13 @@ interface FullScreenProps {
 /** One medium and nothing else; drawn only while it is open. */
 export function FullScreen({ onClose, shade = 'eb', closesOnTap = false, children }: FullScreenProps) {
   return (
-    <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+    <Over onBack={onClose}>
       <View accessibilityViewIsModal style={[styles.page, { backgroundColor: `#000000${shade}` }]}>
         {closesOnTap ? <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} /> : null}
         {closesOnTap ? <View style={styles.untouched}>{children}</View> : children}
         <CloseButton onClose={onClose} />
       </View>
-    </Modal>
+    </Over>
   );
 }
 

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { MAX_COLUMN_WIDTH } from '@/platform/layout/columnWidth';
+import { Over } from './Over';
 
 interface PageSheetProps {
   title?: string;
@@ -25,7 +26,7 @@ export function PageSheet({ title, detail, onClose, onBack, centred = false, chi
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Modal visible animationType="slide" statusBarTranslucent navigationBarTranslucent onRequestClose={() => onBack?.()}>
+    <Over isPage onBack={() => onBack?.()}>
       <View
         accessibilityViewIsModal
         style={[styles.page, { backgroundColor: colors.background, paddingTop: top, paddingBottom: bottom }]}
@@ -58,7 +59,7 @@ export function PageSheet({ title, detail, onClose, onBack, centred = false, chi
         </View>
         {children}
       </View>
-    </Modal>
+    </Over>
   );
 }
 

@@ -1,4 +1,4 @@
-import { dismissDialog, getSnapshot, holdBackDialogs, pressDialogButton, showDialog, subscribe } from './dialog';
+import { coverDialogs, dismissDialog, getSnapshot, holdBackDialogs, pressDialogButton, showDialog, subscribe } from './dialog';
 
 const shownId = () => getSnapshot().dialog!.id;
 
@@ -49,4 +49,19 @@ test('while dialogs are held back nothing is asked, and what was asked is over',
   void showDialog({ title: 'after' });
   expect(getSnapshot()).toMatchObject({ open: true, dialog: { title: 'after' } });
   dismissDialog(shownId());
+});
+
+test('a question whose screen is covered waits for it, and does not keep others waiting', async () => {
+  const asked = showDialog({ title: 'below' });
+  const uncover = coverDialogs();
+  expect(getSnapshot().open).toBe(false);
+  const meanwhile = showDialog({ title: 'above' });
+  const uncoverBoth = coverDialogs();
+  uncover();
+  expect(getSnapshot()).toMatchObject({ open: true, dialog: { title: 'below' } });
+  pressDialogButton(shownId(), 0);
+  expect(await asked).toBe(0);
+  uncoverBoth();
+  pressDialogButton(shownId(), 0);
+  expect(await meanwhile).toBe(0);
 });

@@ -25,7 +25,11 @@ interface DialogSnapshot {
   opening: number;
 }
 
-type WaitingDialog = Dialog & { answer: (index: number | null) => void };
+interface WaitingDialog extends Dialog {
+  answer: (index: number | null) => void;
+  /** Its screen lies under another one. */
+  isCovered?: boolean;
+}
 
 const waiting: WaitingDialog[] = [];
 const store = createStore<DialogSnapshot>({ dialog: null, open: false, opening: 0 });
@@ -33,9 +37,9 @@ let lastId = 0;
 let holders = 0;
 
 function publish(): void {
-  const next = waiting[0];
+  const next = waiting.find(({ isCovered }) => !isCovered);
   const { dialog, open, opening } = store.get();
-  store.set({ dialog: next ?? dialog, open: next !== undefined, opening: open || !next ? opening : next.id });
+  store.set({ dialog: next ?? dialog, open: next !== undefined, opening: open || !next ? opening : ++lastId });
 }
 
 /**
@@ -65,6 +69,23 @@ export function dismissDialog(id: number): void {
   const buttons = waiting.find((dialog) => dialog.id === id)?.buttons ?? [];
   const cancel = buttons.findIndex(({ style }) => style === 'cancel');
   pressDialogButton(id, cancel >= 0 ? cancel : buttons.length === 1 ? 0 : null);
+}
+
+/** Whatever has just come over the screen stands above what was asked there, unless the dialog comes once more. */
+export function raiseDialog(): void {
+  const shown = store.get();
+  if (shown.open) store.set({ ...shown, opening: ++lastId });
+}
+
+/** What has been asked so far waits, unanswered, until the returned function is called; new questions come at once. */
+export function coverDialogs(): () => void {
+  const covered = waiting.filter(({ isCovered }) => !isCovered);
+  const turn = (isCovered: boolean) => {
+    for (const dialog of covered) dialog.isCovered = isCovered;
+    publish();
+  };
+  turn(true);
+  return () => turn(false);
 }
 
 /** While something stands that no question may cover; returns how to let them come again. */

@@ -1,7 +1,8 @@
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Over } from '@/core/ui/over/Over';
 import { Text } from '@/core/ui/Text';
 import { foodBadges } from './foodBadges';
 
@@ -15,7 +16,7 @@ const legend = [
 export function IntroModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { colors } = useTheme();
   return (
-    <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={() => {}}>
+    <Over visible={visible} onBack={() => {}}>
       <View style={styles.page}>
         <ScrollView
           accessibilityViewIsModal
@@ -49,7 +50,7 @@ export function IntroModal({ visible, onClose }: { visible: boolean; onClose: ()
           <Button label="J'ai compris" onPress={onClose} />
         </ScrollView>
       </View>
-    </Modal>
+    </Over>
   );
 }
 

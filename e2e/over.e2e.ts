@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { directConversation } from '../dev-server/membership';
+import { road, signUp } from './harness';
+
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+road('calls and tapped notifications open above a sheet, a picture and a question, which wait below', async ({ person, service }) => {
+  const [session, bob] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
+  const chat = directConversation(service.service, session.user.id, bob.user.id);
+  const { page, errors } = await person({ session, screen: { name: 'Wallet', params: {} } });
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  const shade = await page.context().newPage();
+  await shade.goto(`${service.url}/confidentialite-app`);
+  await page.bringToFront();
+
+  let calls = 0;
+  async function refuseCall(): Promise<void> {
+    calls += 1;
+    service.service.toUser(session.user.id, 'call:invite', { callId: calls, callerId: bob.user.id, callerName: '@bob' });
+    await button('Refuser').click();
+  }
+  async function writeToBob(text: string): Promise<void> {
+    const payload = { type: 'dm_message', dmRoomId: chat.id, otherUserId: bob.user.id, otherDisplayName: '@bob', text };
+    await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify(payload));
+    const field = page.getByRole('textbox', { name: 'Message' }).filter({ visible: true });
+    await field.click();
+    await field.pressSequentially(text);
+    assert.ok((await field.inputValue()).endsWith(text));
+    await page.goBack();
+  }
+
+  await button('Ajouter un document').click();
+  const choosing = page.waitForEvent('filechooser');
+  await button('Choisir une photo').click();
+  await (await choosing).setFiles({ name: 'carte.png', mimeType: 'image/png', buffer: PIXEL });
+  const name = page.getByLabel('Nom du document (optionnel)');
+  await name.fill('Ma carte');
+  await refuseCall();
+  await name.press('End');
+  await name.pressSequentially(' de train');
+  await writeToBob('Oui');
+  assert.equal(await name.inputValue(), 'Ma carte de train');
+  await button('Ajouter au portefeuille').click();
+
+  await page.getByRole('button', { name: /^Supprimer Ma carte/ }).click();
+  const question = page.getByRole('alertdialog');
+  await question.waitFor();
+  await refuseCall();
+  await question.waitFor();
+  await writeToBob(' ou non');
+  await question.getByRole('button', { name: 'Annuler' }).click();
+
+  await button('Ma carte de train').click();
+  await button('Fermer').waitFor();
+  await refuseCall();
+  await button('Fermer').waitFor();
+  assert.deepEqual(errors, []);
+});
