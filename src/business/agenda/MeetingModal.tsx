@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import { useKept } from '@/core/hooks/useKept';
 import { openLink } from '@/core/links/openLink';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -10,7 +11,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { MeetingFields } from './MeetingFields';
-import { formOf, hasRequired, type MeetingForm, withExtracted } from './meetingForm';
+import { differs, formOf, hasRequired, type MeetingForm, withExtracted } from './meetingForm';
 import { linkIcon } from './meetings';
 import { MessageReader } from './MessageReader';
 import { useMeetingActions } from './useMeetingActions';
@@ -30,15 +31,36 @@ interface MeetingModalProps {
   onCancelMeeting: (meetingId: number) => void;
 }
 
-export function MeetingModal({ initial, draft, onClose, onCancelMeeting, ...outcome }: MeetingModalProps) {
+interface Begun {
+  /** What the service held when this was begun. */
+  from: MeetingForm;
+  form: MeetingForm;
+  /** Pasted, to have a meeting read out of it. */
+  message: string;
+}
+
+/** What was typed is there again unless the form was closed, or somebody else has changed the meeting since. */
+export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved, ...outcome }: MeetingModalProps) {
   const { t } = useTranslation();
-  const [form, setForm] = useState(() => draft ?? formOf(initial));
+  const from = formOf(initial);
+  const fresh: Begun = { from, form: draft ?? from, message: '' };
+  const [kept, setKept] = useKept<Begun | null>(initial ? `meeting ${initial.id}` : 'new meeting', null);
+  const current = (held: Begun | null) => (held && !differs(held.from, from) ? held : fresh);
+  const { form, message } = current(kept);
+  const setForm = (change: (now: MeetingForm) => MeetingForm) =>
+    setKept((held) => ({ ...current(held), form: change(current(held).form) }));
+  const thenForget = (leave: () => void) => () => {
+    // The answer may come when another form has been begun.
+    setKept((held) => (held && differs(held.form, form) ? held : null));
+    leave();
+  };
+  const close = thenForget(onClose);
   const [mode, setMode] = useState<'manual' | 'ai'>('manual');
-  const actions = useMeetingActions(initial, form, outcome);
+  const actions = useMeetingActions(initial, form, { ...outcome, onSaved: thenForget(onSaved) });
   const { isSaving, isSummarising, isLinking } = actions;
 
   return (
-    <PageSheet title={t(initial ? 'agenda.editMeeting' : 'agenda.newMeeting')} onClose={onClose} onBack={onClose}>
+    <PageSheet title={t(initial ? 'agenda.editMeeting' : 'agenda.newMeeting')} onClose={close} onBack={close}>
       <FormScrollView contentContainerStyle={styles.page}>
         <ChoiceChips
           label={t('agenda.title')}
@@ -51,6 +73,8 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, ...outc
         />
         <MessageReader
           visible={mode === 'ai'}
+          text={message}
+          onType={(text) => setKept((held) => ({ ...current(held), message: text }))}
           onRead={(extracted) => {
             setForm((now) => withExtracted(now, extracted));
             setMode('manual');

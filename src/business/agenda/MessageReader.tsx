@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { ExtractedMeeting } from '@/core/api/records/business/agenda';
@@ -11,13 +10,14 @@ import { useTranslation } from '@/i18n';
 interface MessageReaderProps {
   /** What was pasted stays while the form shows something else. */
   visible: boolean;
+  text: string;
+  onType: (text: string) => void;
   onRead: (extracted: ExtractedMeeting) => void;
 }
 
 /** Has the service read a meeting out of a pasted message. */
-export function MessageReader({ visible, onRead }: MessageReaderProps) {
+export function MessageReader({ visible, text, onType, onRead }: MessageReaderProps) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
   const { busy, send } = useSend((failure) => errorMessage(failure, t('agenda.parseError'), 'none'), { as: 'business' });
 
   const handleParse = () =>
@@ -33,7 +33,7 @@ export function MessageReader({ visible, onRead }: MessageReaderProps) {
         multiline
         numberOfLines={5}
         value={text}
-        onChangeText={setText}
+        onChangeText={onType}
         placeholder={t('agenda.aiParsePlaceholder')}
       />
       <Button

@@ -10,8 +10,8 @@ import { Card } from '@/core/ui/Card';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';
 import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
+import { Pill } from '@/core/ui/Pill';
 import { useTranslation } from '@/i18n';
-import { Pill } from '../shared/Pill';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
 import { InternalNotes, stampText } from '../shared/InternalNotes';
@@ -22,8 +22,12 @@ async function loadTicket(adminToken: string, ticketId: number) {
   return ticket ? { ticket, notes: activity.filter(isInternal) } : null;
 }
 
+/** A notification can put another ticket into the open screen. */
 export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
-  const { ticketId } = route.params;
+  return <Ticket key={route.params.ticketId} ticketId={route.params.ticketId} />;
+}
+
+function Ticket({ ticketId }: { ticketId: number }) {
   const { t, tAny } = useTranslation();
   const [isChoosing, setIsChoosing] = useState(false);
   const { busy, send } = useSend(() => ({ title: t('business.errorGeneric') }), { as: 'business' });
@@ -35,7 +39,10 @@ export function HelpdeskTicketScreen({ route }: ScreenProps<'HelpdeskTicket'>) {
   const applyStatus = (status: string) =>
     send(
       (token) => businessApi.patchHelpdeskTicket(token, ticketId, { status }),
-      (answer) => loaded.change((now) => now && { ...now, ticket: answer.ticket }),
+      (answer) => {
+        const changed = answer.ticket;
+        return changed ? loaded.change((now) => now && { ...now, ticket: changed }) : loaded.reload();
+      },
     );
 
   return (

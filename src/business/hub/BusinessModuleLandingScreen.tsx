@@ -14,19 +14,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
-
-/** Icon and number of features; the catalogue describes them. */
-const PRESENTED: Record<string, [icon: string, features: number]> = {
-  crm: ['🤝', 4],
-  erp: ['📦', 4],
-  helpdesk: ['🎫', 3],
-  invoices: ['🧾', 3],
-  copywriter: ['✍️', 3],
-  chatbot: ['🤖', 3],
-  agenda: ['📅', 3],
-  sign: ['✍️', 3],
-  contacts: ['👥', 3],
-};
+import { presentation } from './modules';
 
 /** Presents a module that the company has not switched on. */
 export function BusinessModuleLandingScreen({ navigation, route }: ScreenProps<'BusinessModuleLanding'>) {
@@ -34,7 +22,7 @@ export function BusinessModuleLandingScreen({ navigation, route }: ScreenProps<'
   const { t, tAny } = useTranslation();
   const { colors } = useTheme();
   const [isWriting, setIsWriting] = useState(false);
-  const [icon, features] = Object.hasOwn(PRESENTED, moduleKey) ? PRESENTED[moduleKey]! : ['🔧', 0];
+  const { icon, features } = presentation(moduleKey);
   const name = tAny(`business.modules.${moduleKey}`);
 
   return (
@@ -84,7 +72,7 @@ function Inquiry({ visible, moduleKey, moduleName, onClose }: InquiryProps) {
   const { t } = useTranslation();
   const { user } = useAuth();
   const [name, setName] = useState(user?.display_name ?? '');
-  const [email, setEmail] = useState('');
+  const [email, setEmail] = useKept('address for inquiries', '');
   const [message, setMessage] = useKept(`inquiry about ${moduleKey}`, '');
   const { busy, send } = useSend(() => t('businessLanding.sendError'), { as: 'anyone' });
 

@@ -123,6 +123,7 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
       />
       <PromptModal
         visible={open === 'reason'}
+        place={`refusal of quote ${id}`}
         title={t('devisDetail.refuseTitle')}
         message={t('devisDetail.refusePrompt')}
         initialValue={reason}

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKept } from '@/core/hooks/useKept';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { CentredCard } from '@/core/ui/over/CentredCard';
@@ -9,6 +9,8 @@ import { useTranslation } from '@/i18n';
 
 interface PromptModalProps {
   visible: boolean;
+  /** Under which an answer waits that was begun and neither given nor cancelled. */
+  place: string;
   title: string;
   message?: string;
   placeholder?: string;
@@ -25,15 +27,9 @@ interface PromptModalProps {
 }
 
 /** Asks for a few words. */
-export function PromptModal({ visible, title, onClose, ...question }: PromptModalProps) {
-  return (
-    <CentredCard visible={visible} title={title} onClose={onClose}>
-      <Question title={title} onClose={onClose} {...question} />
-    </CentredCard>
-  );
-}
-
-function Question({
+export function PromptModal({
+  visible,
+  place,
   title,
   message,
   placeholder,
@@ -44,30 +40,35 @@ function Question({
   multiline = true,
   onSubmit,
   onClose,
-}: Omit<PromptModalProps, 'visible'>) {
+}: PromptModalProps) {
   const { t } = useTranslation();
-  const [typed, setTyped] = useState(initialValue);
+  const [begun, setBegun] = useKept<string | null>(place, null);
+  const typed = begun ?? initialValue;
   const text = typed.trim();
 
-  function confirm(): void {
+  function close(): void {
+    setBegun(null);
     onClose();
+  }
+  function confirm(): void {
+    close();
     onSubmit(text);
   }
 
   return (
-    <>
+    <CentredCard visible={visible} title={title} onClose={close}>
       {message ? <Text color="secondary">{message}</Text> : null}
       <TextField
         autoFocus
         multiline={multiline}
         value={typed}
-        onChangeText={setTyped}
+        onChangeText={setBegun}
         placeholder={placeholder}
         accessibilityLabel={placeholder ?? message ?? title}
         style={multiline && styles.lines}
       />
       <View style={styles.buttons}>
-        <Button variant="ghost" label={t('common.cancel')} onPress={onClose} />
+        <Button variant="ghost" label={t('common.cancel')} onPress={close} />
         <Button
           label={confirmLabel ?? t('common.ok')}
           disabled={required && !text}
@@ -75,7 +76,7 @@ function Question({
           style={destructive && styles.destructive}
         />
       </View>
-    </>
+    </CentredCard>
   );
 }
 

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { datingApi } from '@/core/api/datingApi';
+import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
@@ -19,11 +19,11 @@ interface RatingSheetProps {
 
 const PAWS = [1, 2, 3, 4, 5].map((key) => ({ key, label: String(key) }));
 const LONGEST_COMMENT = 1000;
+const UNRATED = { rating: PAWS.length, comment: '' };
 
 export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheetProps) {
   const { t } = useTranslation();
-  const [rating, setRating] = useState(PAWS.length);
-  const [comment, setComment] = useState('');
+  const [{ rating, comment }, setReview] = useKept(`rating in conversation ${dmRoomId}`, UNRATED);
   const { busy, send } = useSend(t('dating.errorReview'));
 
   const handleSubmitRating = () =>
@@ -31,6 +31,7 @@ export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheet
       (token) => datingApi.review(token, dmRoomId, rating, comment.trim() || undefined),
       () => {
         onClose();
+        setReview(UNRATED);
         void showDialog({ title: t('dating.reviewSentTitle'), message: t('dating.reviewSentBody') });
         onRated();
       },
@@ -42,7 +43,7 @@ export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheet
         label={t('dating.rateMeetingTitle')}
         choices={PAWS}
         chosen={rating}
-        onChoose={setRating}
+        onChoose={(paws) => setReview((now) => ({ ...now, rating: paws }))}
         style={styles.paws}
         choiceStyle={() => styles.paw}
       >
@@ -51,7 +52,7 @@ export function RatingSheet({ dmRoomId, visible, onClose, onRated }: RatingSheet
       <TextField
         multiline
         value={comment}
-        onChangeText={setComment}
+        onChangeText={(text) => setReview((now) => ({ ...now, comment: text }))}
         maxLength={LONGEST_COMMENT}
         placeholder={t('dating.ratingCommentPlaceholder')}
       />

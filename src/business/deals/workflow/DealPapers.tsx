@@ -60,6 +60,7 @@ export function DealPapers({ papers, busy, act }: DealPapersProps) {
       ))}
       <PromptModal
         visible={refused !== null}
+        place={`refusal of paper ${refused}`}
         title={t('crmDeal.rejectTitle')}
         placeholder={t('crmDeal.rejectPlaceholder')}
         initialValue={reason?.paperId === refused ? reason?.text : undefined}
