@@ -1,9 +1,9 @@
 /** Those that the app speaks. */
-export const LANGUAGES = ['fr', 'en', 'es', 'ru', 'he', 'ar'] as const;
+export { LANGUAGE_CODES as LANGUAGES } from '../src/i18n/languages';
 
-type Language = (typeof LANGUAGES)[number];
+type Language = 'fr' | 'en' | 'es' | 'ru' | 'he' | 'ar';
 
-/** One text in each of them. */
+/** One text in each of them; French stands in for any other language. */
 export type Phrase = Record<Language, string>;
 
 export const phrase = (fr: string, en: string, es: string, ru: string, he: string, ar: string): Phrase => ({ fr, en, es, ru, he, ar });

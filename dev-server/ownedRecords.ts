@@ -72,7 +72,7 @@ export function addRecordRoutes<Kept extends { id: number }>(
   service: Service,
   path: string,
   records: OwnedRecords<Kept>,
-  routes: RecordRoutes<Kept>,
+  routes: RecordRoutes<NoInfer<Kept>>,
 ): void {
   const { needs, one, many, create, change } = routes;
   const show = routes.show ?? ((record: Kept): unknown => record);

@@ -279,6 +279,8 @@ const lines = (table) =>
 for (const area of new Set(Object.values(AREAS))) {
   const file = `${FOLDER}/${area}.json`;
   const text = shapesOf(Object.keys(answers).filter((path) => areas[path] === area));
+  // An unchanged file stays untouched: the bundler follows each write.
+  if (readFileSync(file, 'utf8') === text) continue;
   if (!process.argv.includes('--check')) writeFileSync(file, text);
-  else if (readFileSync(file, 'utf8') !== text) fail(`${file} is older than the requests: run node scripts/answerShapes.mjs`);
+  else fail(`${file} is older than the requests: run node scripts/answerShapes.mjs`);
 }

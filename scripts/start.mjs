@@ -1,6 +1,8 @@
 import { spawn } from 'node:child_process';
+import { readFileSync, watch } from 'node:fs';
 import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
+import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { installPackages } from './install.mjs';
 import { fail, ports, quietExpo } from './steps.mjs';
@@ -34,6 +36,7 @@ process.on('SIGINT', () => end(0));
 process.on('SIGTERM', () => end(0));
 
 await Promise.all([startService(), startApp()]);
+keepAnswerShapes();
 
 const address = networkAddress();
 console.log(`\nOrvane is at http://localhost:${appPort}`);
@@ -69,6 +72,34 @@ function startApp() {
       });
     }
   });
+}
+
+/** What the app expects of the service's answers is written down anew whenever a request or a record changes. */
+function keepAnswerShapes() {
+  let waiting;
+  let writer;
+  const write = () => {
+    if (ending) return;
+    writer = spawn(process.execPath, ['scripts/answerShapes.mjs'], { stdio: ['ignore', 'inherit', 'inherit'] });
+    children.push(writer);
+    writer.on('exit', () => {
+      children.splice(children.indexOf(writer), 1);
+      writer = undefined;
+    });
+  };
+  const writeSoon = () => {
+    clearTimeout(waiting);
+    waiting = setTimeout(() => (writer ? writeSoon() : write()), 1000).unref();
+  };
+  const asks = (file) => {
+    try {
+      return /\.tsx?$/.test(file) && (/^core[\\/]api[\\/]/.test(file) || /request</i.test(readFileSync(join('src', file), 'utf8')));
+    } catch {
+      return false;
+    }
+  };
+  write();
+  watch('src', { recursive: true, persistent: false }, (_, file) => file && asks(file) && writeSoon());
 }
 
 /** When one of the two ends, so does the other. */

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Catalogue } from './catalogue.types';
-import { LANGUAGE_CODES } from './languages';
+import { LANGUAGE_CODES, type LanguageCode } from './languages';
 
-const categories: Record<string, string[]> = {
+const categories: Record<LanguageCode, string[]> = {
   fr: ['one', 'many', 'other'],
   en: ['one', 'other'],
   es: ['one', 'many', 'other'],
@@ -63,7 +63,7 @@ function originals(language: string): Texts {
   for (const family of families) {
     const one = french.has(`${family}_one`) ? `${family}_one` : family;
     for (const form of [one, `${family}_many`, `${family}_other`]) expected.delete(form);
-    for (const category of categories[language]!) {
+    for (const category of categories[language as LanguageCode]) {
       const isOne = category === 'one';
       expected.set(isOne ? one : `${family}_${category}`, french.get(isOne ? one : `${family}_other`)!);
     }

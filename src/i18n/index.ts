@@ -3,7 +3,7 @@ import { layoutDirection } from '@/platform/layout/layoutDirection';
 import { deviceLanguageCode } from '@/platform/phone/locale';
 import type { Catalogue } from './catalogue.types';
 import { createLanguageEngine, type Texts } from './engine';
-import { LANGUAGE_CODES, languageDefinition } from './languages';
+import { LANGUAGE_CODES, type LanguageCode, languageDefinition } from './languages';
 
 export { LANGUAGES, LANGUAGE_CODES, languageDefinition, type LanguageDefinition } from './languages';
 export type { TextKey, TextValues } from './catalogue.types';
@@ -11,7 +11,7 @@ export type { Translate } from './engine';
 
 type CatalogueModule = { default: Catalogue };
 
-const catalogueFiles: Record<string, () => Promise<CatalogueModule>> = {
+const catalogueFiles: Record<LanguageCode, () => Promise<CatalogueModule>> = {
   fr: () => import('./catalogues/fr.json') as Promise<unknown> as Promise<CatalogueModule>,
   en: () => import('./catalogues/en.json') as Promise<unknown> as Promise<CatalogueModule>,
   es: () => import('./catalogues/es.json') as Promise<unknown> as Promise<CatalogueModule>,
@@ -28,7 +28,7 @@ export function detectDeviceLanguage(): string {
 }
 
 const i18n = createLanguageEngine(async (language) => {
-  const load = Object.hasOwn(catalogueFiles, language) ? catalogueFiles[language] : undefined;
+  const load = Object.hasOwn(catalogueFiles, language) ? catalogueFiles[language as LanguageCode] : undefined;
   return load ? (await load()).default : null;
 }, detectDeviceLanguage());
 

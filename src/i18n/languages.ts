@@ -6,14 +6,18 @@ export interface LanguageDefinition {
   speechLocale: string;
 }
 
-export const LANGUAGES: readonly LanguageDefinition[] = [
+const offered = [
   { code: 'fr', label: 'Français', flag: '🇫🇷', speechLocale: 'fr-FR' },
   { code: 'en', label: 'English', flag: '🇬🇧', speechLocale: 'en-US' },
   { code: 'es', label: 'Español', flag: '🇪🇸', speechLocale: 'es-ES' },
   { code: 'ru', label: 'Русский', flag: '🇷🇺', speechLocale: 'ru-RU' },
   { code: 'he', label: 'עברית', flag: '🇮🇱', isRTL: true, speechLocale: 'he-IL' },
   { code: 'ar', label: 'العربية', flag: '🇸🇦', isRTL: true, speechLocale: 'ar-SA' },
-];
+] as const satisfies readonly LanguageDefinition[];
+
+export type LanguageCode = (typeof offered)[number]['code'];
+
+export const LANGUAGES: readonly LanguageDefinition[] = offered;
 
 export const LANGUAGE_CODES: readonly string[] = LANGUAGES.map(({ code }) => code);
 

@@ -1,11 +1,14 @@
+import type { LanguageCode } from './languages';
+
 type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
 
-// The phone's JavaScript engine has no Intl.PluralRules, so the six languages' cardinal rules stand here.
+// The phone's JavaScript engine has no Intl.PluralRules, so the languages' cardinal rules stand here.
 
 const romance = (isOne: (n: number) => boolean) => (n: number): PluralCategory =>
   isOne(n) ? 'one' : n !== 0 && Number.isInteger(n) && n % 1_000_000 === 0 ? 'many' : 'other';
 
-const rules: Record<string, (n: number) => PluralCategory> = {
+const rules: Record<LanguageCode, (n: number) => PluralCategory> = {
+  en: (n) => (n === 1 ? 'one' : 'other'),
   fr: romance((n) => n < 2),
   es: romance((n) => n === 1),
   ru(n) {
@@ -30,9 +33,7 @@ const rules: Record<string, (n: number) => PluralCategory> = {
   },
 };
 
-const english = (n: number): PluralCategory => (n === 1 ? 'one' : 'other');
-
 export function pluralCategory(language: string, count: number): PluralCategory {
-  const rule = Object.hasOwn(rules, language) ? rules[language]! : english;
+  const rule = rules[Object.hasOwn(rules, language) ? (language as LanguageCode) : 'en'];
   return rule(Math.abs(count));
 }

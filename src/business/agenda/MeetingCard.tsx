@@ -4,9 +4,9 @@ import { isolated } from '@/core/format/direction';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Pill } from '@/core/ui/Pill';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { Pill } from '../shared/Pill';
 import { linkIcon, statusOf, typeIcon, whenAndWhere } from './meetings';
 
 export function MeetingCard({ meeting, onPress }: { meeting: AgendaMeeting; onPress: () => void }) {

@@ -4,8 +4,8 @@ import { spacing } from '@/core/theme/scales';
 import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
+import { Pill } from '@/core/ui/Pill';
 import { useTranslation } from '@/i18n';
-import { Pill } from '../shared/Pill';
 import { ranking, rateColor } from './figures';
 import type { TeamFilter } from './teamFilter';
 

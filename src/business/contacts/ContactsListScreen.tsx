@@ -9,7 +9,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
-import { Pill } from '../shared/Pill';
+import { Pill } from '@/core/ui/Pill';
 import { ProListPage } from '../shared/ProListPage';
 import { flagOf } from '../shared/clientLanguages';
 import { foundContacts } from './contactForm';

@@ -5,12 +5,17 @@ interface Module {
   route: RouteName;
   /** Unread notifications of these types show on the tile. */
   notifications?: readonly string[];
+  /** How many features the page that presents it lists; the catalogue describes them. */
+  features?: number;
+  /** On that page, where it isn't the tile's. */
+  presentedWith?: string;
 }
 
 export const BUSINESS_MODULES = {
   crm: {
     icon: '🤝',
     route: 'CrmList',
+    features: 4,
     notifications: [
       'crm_lead',
       'crm_reply_draft',
@@ -22,19 +27,19 @@ export const BUSINESS_MODULES = {
     ],
   },
   devis: { icon: '📄', route: 'DevisList', notifications: ['devis_confirmed'] },
-  contacts: { icon: '👥', route: 'ContactsList' },
+  contacts: { icon: '👥', route: 'ContactsList', features: 3 },
   sequences: { icon: '📧', route: 'Sequences' },
   articles: { icon: '🗂️', route: 'ArticlesList' },
-  invoices: { icon: '🧾', route: 'InvoicesList', notifications: ['invoice_received', 'invoice_pending'] },
-  erp: { icon: '📦', route: 'ErpWebView' },
+  invoices: { icon: '🧾', route: 'InvoicesList', features: 3, notifications: ['invoice_received', 'invoice_pending'] },
+  erp: { icon: '📦', route: 'ErpWebView', features: 4 },
   cee: { icon: '⚡', route: 'CeeWebView' },
   mpr: { icon: '🏠', route: 'MprWebView' },
-  helpdesk: { icon: '🎫', route: 'HelpdeskList', notifications: ['helpdesk_ticket'] },
-  chatbot: { icon: '🤖', route: 'ChatbotSettings' },
+  helpdesk: { icon: '🎫', route: 'HelpdeskList', features: 3, notifications: ['helpdesk_ticket'] },
+  chatbot: { icon: '🤖', route: 'ChatbotSettings', features: 3 },
   conferences: { icon: '🎥', route: 'Conferences' },
-  copywriter: { icon: '✍️', route: 'CopywriterList' },
-  agenda: { icon: '📅', route: 'AgendaList', notifications: ['agenda_booking_pending', 'agenda_rsvp'] },
-  sign: { icon: '📋', route: 'SignList', notifications: ['sign_declined', 'sign_signed'] },
+  copywriter: { icon: '✍️', route: 'CopywriterList', features: 3 },
+  agenda: { icon: '📅', route: 'AgendaList', features: 3, notifications: ['agenda_booking_pending', 'agenda_rsvp'] },
+  sign: { icon: '📋', route: 'SignList', features: 3, presentedWith: '✍️', notifications: ['sign_declined', 'sign_signed'] },
   attendance: { icon: '🏢', route: 'Attendance' },
   tasks: { icon: '✅', route: 'Tasks' },
   analytics: { icon: '📊', route: 'AnalyticsDashboard' },
@@ -64,6 +69,14 @@ export const isModuleEnabled = (key: BusinessModuleKey, enabled: readonly string
 
 export const moduleBadge = (key: BusinessModuleKey, counts: NotificationCounts): number =>
   sumCounts(counts, (BUSINESS_MODULES[key] as Module).notifications ?? []);
+
+/** What the page shows that presents a module. */
+export function presentation(key: string): { icon: string; features: number } {
+  const { icon, features = 0, presentedWith }: Partial<Module> = Object.hasOwn(BUSINESS_MODULES, key)
+    ? BUSINESS_MODULES[key as BusinessModuleKey]
+    : {};
+  return { icon: (features && (presentedWith ?? icon)) || '🔧', features };
+}
 
 /** Where a tile leads: the module itself, or the page that presents it. */
 export function moduleTarget(

@@ -1,5 +1,5 @@
+import { Pill } from '@/core/ui/Pill';
 import { useTranslation } from '@/i18n';
-import { Pill } from '../shared/Pill';
 import { quoteStatusColor } from './quoteRows';
 
 export function QuoteStatus({ status }: { status: string }) {

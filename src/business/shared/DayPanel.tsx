@@ -8,9 +8,9 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
+import { Pill } from '@/core/ui/Pill';
 import { useTranslation, type Translate } from '@/i18n';
 import { daySections, type DayRow, type DaySection } from './dayRows';
-import { Pill } from './Pill';
 
 function dayLabel(day: string, t: Translate, language: string): string {
   const near = day === addDays(localDay(), 1) ? 'tomorrow' : nearDay(day);

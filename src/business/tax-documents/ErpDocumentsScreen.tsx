@@ -8,7 +8,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
 import { Forward } from '@/core/ui/Forward';
 import { Text } from '@/core/ui/Text';
-import { Pill } from '../shared/Pill';
+import { Pill } from '@/core/ui/Pill';
 import { ProListPage } from '../shared/ProListPage';
 import { FilterChips } from '../shared/FilterChips';
 import { documentTitle, shekels, statusColor, typeLabel } from './taxDocuments';

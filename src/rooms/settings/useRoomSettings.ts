@@ -4,7 +4,7 @@ import type { RoomDetail } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showError } from '@/core/ui/over/showError';
+import { useSend } from '@/core/hooks/useSend';
 import { type TextKey, useTranslation } from '@/i18n';
 
 /** What a room is taken to be until its record has arrived. Whether it is public is not guessed. */
@@ -17,37 +17,41 @@ export type RoomSettings = ReturnType<typeof useRoomSettings>;
 /** A room's record and its changes, each of which shows once the service has taken it. */
 export function useRoomSettings(roomId: number) {
   const { t } = useTranslation();
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const { data, failure, reload } = useLoaded(
     ['room-settings', roomId],
     async (access) => (await roomsApi.get(access, roomId)).room,
     { onFocus: false },
   );
+  const { send } = useSend(undefined, { several: true });
   const [taken, setTaken] = useState<RoomFacts>({});
   const [busy, setBusy] = useState<readonly string[]>([]);
   const running = useRef(new Set<string>());
 
-  /** One change of a kind at a time. Answers whether it was taken. */
-  async function change(
-    kind: string,
-    send: (token: string) => Promise<RoomFacts>,
-    failureText: TextKey,
-  ): Promise<boolean> {
-    if (!token || running.current.has(kind)) return false;
+  /** One change of a kind at a time. Resolves when it has ended, taken or not. */
+  function change(kind: string, write: (token: string) => Promise<RoomFacts>, failureText: TextKey): Promise<void> {
+    if (running.current.has(kind)) return Promise.resolve();
     const show = () => setBusy([...running.current]);
     running.current.add(kind);
     show();
-    let isTaken = true;
-    try {
-      const facts = await send(token);
-      setTaken((before) => ({ ...before, ...facts }));
-    } catch (refusal) {
-      isTaken = false;
-      showError(errorMessage(refusal, t(failureText)));
-    }
-    running.current.delete(kind);
-    show();
-    return isTaken;
+    return new Promise((resolve) => {
+      const end = () => {
+        running.current.delete(kind);
+        show();
+        resolve();
+      };
+      send(
+        write,
+        (facts) => {
+          setTaken((before) => ({ ...before, ...facts }));
+          end();
+        },
+        (refusal) => {
+          end();
+          return errorMessage(refusal, t(failureText));
+        },
+      );
+    });
   }
 
   const room: RoomFacts = { ...(data ?? unread), ...taken };

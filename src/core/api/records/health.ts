@@ -1,5 +1,3 @@
-import type { Amount } from './amount';
-
 export interface BloodMarker {
   name: string;
   value: number;

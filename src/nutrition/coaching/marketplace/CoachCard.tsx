@@ -4,11 +4,12 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
+import { Pill } from '@/core/ui/Pill';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import CoachQualificationBadge from './CoachQualificationBadge';
 import { languageLabel, needsTranslation, priceOf } from './coachRules';
-import { Pill, Pills, VIOLET } from '../Pill';
+import { Pills, VIOLET } from '../pills';
 import { Stars } from './Stars';
 
 const SHOWN_LANGUAGES = 3;
@@ -57,7 +58,7 @@ export function CoachCard({ coach, onPress }: { coach: CoachProfile; onPress: ()
         {languages.slice(0, SHOWN_LANGUAGES).map((code) => (
           <Pill key={code} text={languageLabel(code)} />
         ))}
-        {needsTranslation(languages, language) ? <Pill text={t('nutrition.coachSelTranslation')} colors={VIOLET} /> : null}
+        {needsTranslation(languages, language) ? <Pill text={t('nutrition.coachSelTranslation')} {...VIOLET} /> : null}
       </Pills>
       <CoachQualificationBadge compact qualification={coach.qualification} />
       <Button label={t('nutrition.coachChooseCta')} accessibilityHint={name ?? undefined} onPress={onPress} />

@@ -3,9 +3,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { CoachProfile } from '@/core/api/records/coaching';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
+import { Pill } from '@/core/ui/Pill';
 import { useTranslation, type Translate } from '@/i18n';
 import { settings } from '@/platform/settings';
-import { BLUE, Pill, VIOLET } from '../Pill';
+import { BLUE, VIOLET } from '../pills';
 
 const professions = {
   medecin: 'nutrition.coachQualProf_medecin',
@@ -40,7 +41,7 @@ export default function CoachQualificationBadge({ qualification, compact = false
   const badge = describe(qualification, t);
   if (!badge) return null;
   const { icon, label, help, colors } = badge;
-  const pill = <Pill text={`${icon} ${label}`} colors={colors} />;
+  const pill = <Pill text={`${icon} ${label}`} {...colors} />;
   const explanation = (
     <Text variant="caption" color="secondary" style={!compact && styles.centredText}>
       {help}

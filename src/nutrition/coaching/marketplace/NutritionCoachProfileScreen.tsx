@@ -6,6 +6,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { EmptyState } from '@/core/ui/EmptyState';
+import { Pill } from '@/core/ui/Pill';
 import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { Section } from '@/core/ui/Section';
@@ -14,7 +15,7 @@ import { useTranslation, type TextKey } from '@/i18n';
 import { CoachPortrait } from './CoachCard';
 import CoachQualificationBadge from './CoachQualificationBadge';
 import { languageLabel, needsTranslation, priceOf } from './coachRules';
-import { BLUE, GREEN, Pill, Pills, VIOLET } from '../Pill';
+import { BLUE, GREEN, Pills, VIOLET } from '../pills';
 import { Stars } from './Stars';
 import { useCoach } from './useCoach';
 
@@ -89,7 +90,7 @@ function Heading({ coach }: { coach: CoachProfile }) {
       {price ? <Text style={styles.price}>{t('nutrition.coachPricePerMonth', { price })}</Text> : null}
       <CoachQualificationBadge qualification={coach.qualification} />
       {needsTranslation(coach.languages, language) ? (
-        <Pill text={t('nutrition.coachProfileTranslation')} colors={VIOLET} />
+        <Pill text={t('nutrition.coachProfileTranslation')} {...VIOLET} />
       ) : null}
     </View>
   );
@@ -118,7 +119,7 @@ function Presentation({ coach }: { coach: CoachProfile }) {
         <Section title={t('nutrition.coachProfileSpecialties')}>
           <Pills>
             {specialties.map((specialty) => (
-              <Pill key={specialty} text={specialty} colors={VIOLET} />
+              <Pill key={specialty} text={specialty} {...VIOLET} />
             ))}
           </Pills>
         </Section>
@@ -129,7 +130,7 @@ function Presentation({ coach }: { coach: CoachProfile }) {
             {types.map((type) => {
               const [icon, text] = (Object.hasOwn(declaredTypes, type) && declaredTypes[type]) || [];
               const colors = type === 'medecin' ? BLUE : GREEN;
-              return <Pill key={type} text={text ? `${icon} ${t(text)}` : type} colors={colors} />;
+              return <Pill key={type} text={text ? `${icon} ${t(text)}` : type} {...colors} />;
             })}
           </Pills>
         </Section>
@@ -149,8 +150,8 @@ function OwnCoach({ isRevoking, onRate, onRevoke }: OwnCoachProps) {
   const { t } = useTranslation();
   return (
     <>
-      <View style={[styles.mine, { backgroundColor: GREEN[0], borderColor: GREEN[1] }]}>
-        <Text style={[styles.centred, { color: GREEN[2] }]}>{t('nutrition.coachProfileIsMine')}</Text>
+      <View style={[styles.mine, { backgroundColor: GREEN.background, borderColor: GREEN.border }]}>
+        <Text style={[styles.centred, { color: GREEN.color }]}>{t('nutrition.coachProfileIsMine')}</Text>
       </View>
       <Button label={t('nutrition.coachProfileRate')} onPress={onRate} style={styles.rate} />
       <Button

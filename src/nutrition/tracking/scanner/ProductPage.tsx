@@ -3,12 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Pill } from '@/core/ui/Pill';
 import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { evaluateAdditives, riskColor, riskLabel } from './additives';
 import { allergensIn, computeMacros, type PortionMacros, type ScannedProduct } from './product';
 import { NovaBadge, NutriScoreBadge } from './QualityBadges';
+
+const GREEN = { background: '#d1fae5', border: '#10b981', color: '#065f46' };
 
 interface ProductPageProps {
   product: ScannedProduct;
@@ -55,18 +58,16 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
         </View>
         <MacroTiles macros={computeMacros(product, portion)} />
         {keepsKosher ? (
-          product.isKosher ? (
-            <Pill text="✡ Casher" isGreen />
-          ) : (
-            <Pill text="✡ Non renseigné" />
-          )
+          <View style={styles.badges}>
+            {product.isKosher ? <Pill text="✡ Casher" {...GREEN} /> : <Pill text="✡ Non renseigné" />}
+          </View>
         ) : null}
         {nutriScore || novaGroup ? (
           <View style={styles.badges}>
             {nutriScore ? <NutriScoreBadge grade={nutriScore} /> : null}
             {novaGroup ? <NovaBadge group={novaGroup} /> : null}
-            {product.isOrganic ? <Pill text="🌿 Bio" isGreen /> : null}
-            {product.isVegan ? <Pill text="🌱 Vegan" isGreen /> : null}
+            {product.isOrganic ? <Pill text="🌿 Bio" {...GREEN} /> : null}
+            {product.isVegan ? <Pill text="🌱 Vegan" {...GREEN} /> : null}
           </View>
         ) : null}
         {actions.onCheckAllergens ? (
@@ -125,24 +126,6 @@ function MacroTile({ label, value, unit, color }: MacroTileProps) {
       </Text>
       <Text color="secondary" numberOfLines={1} style={styles.small}>
         {label}
-      </Text>
-    </View>
-  );
-}
-
-function Pill({ text, isGreen = false }: { text: string; isGreen?: boolean }) {
-  const { colors } = useTheme();
-  return (
-    <View
-      style={[
-        styles.pill,
-        isGreen
-          ? { backgroundColor: '#d1fae5', borderColor: '#10b981' }
-          : { backgroundColor: colors.surface, borderColor: colors.border },
-      ]}
-    >
-      <Text color="secondary" style={[styles.pillText, isGreen && styles.green]}>
-        {text}
       </Text>
     </View>
   );
@@ -213,15 +196,6 @@ const styles = StyleSheet.create({
   value: { fontSize: 20, fontWeight: '700' },
   small: { fontSize: 12 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
-  pill: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-    borderWidth: 1,
-    borderRadius: radius.pill,
-  },
-  pillText: { fontSize: 13, fontWeight: '600' },
-  green: { color: '#065f46' },
   warning: { gap: spacing.xs, padding: 12, borderWidth: 1, borderRadius: radius.md, borderColor: '#fca5a5', backgroundColor: '#fef2f2' },
   warningText: { color: '#991b1b' },
   bold: { fontWeight: '700' },
