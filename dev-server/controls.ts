@@ -6,6 +6,8 @@ import type { World } from './world';
 type Trouble =
   | { kind: 'delay'; milliseconds: number }
   | { kind: 'refuse'; status: number; body: unknown }
+  /** Done as asked, but answered without a record. */
+  | { kind: 'silent' }
   | { kind: 'cut' }
   /** The connection ends without a word. */
   | { kind: 'drop' };
@@ -35,7 +37,9 @@ interface Controlled {
 export function createControls(service: Controlled) {
   const planned: Planned[] = [];
   const plannedEmits: { event: string; userId?: number; times: number; trouble: EmitTrouble }[] = [];
+  const silenced = new Set<string>();
   let spoiling: Spoiling | undefined;
+  let refusedConnections = 0;
   const seen: { method: string; path: string; at: number }[] = [];
 
   return {
@@ -69,12 +73,16 @@ export function createControls(service: Controlled) {
       spoiling = how;
     },
     asSent: (path: string, answer: unknown): unknown =>
-      spoiling && !path.startsWith('/auth/') ? spoiled(answer, spoiling) : answer,
+      silenced.delete(path) ? {} : spoiling && !path.startsWith('/auth/') ? spoiled(answer, spoiling) : answer,
     clear(): void {
       spoiling = undefined;
       planned.length = 0;
       plannedEmits.length = 0;
     },
+
+    /** The next live connections are refused, as by a service that is starting. */
+    refuseConnections: (times: number) => void (refusedConnections = times),
+    refusesConnection: (): boolean => refusedConnections > 0 && refusedConnections-- > 0,
 
     /** Cuts the line under a user's sockets; their clients come back by themselves. */
     cutSockets(userId: number): void {
@@ -100,6 +108,9 @@ export function createControls(service: Controlled) {
           response.writeHead(trouble.status, { 'Content-Type': 'application/json' });
           response.end(JSON.stringify(trouble.body));
           return true;
+        case 'silent':
+          silenced.add(path);
+          return false;
         case 'cut':
           response.writeHead(200, { 'Content-Type': 'application/json', 'Content-Length': '1000' });
           response.write('{"user":');

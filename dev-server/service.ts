@@ -87,6 +87,10 @@ export class Service {
       maxHttpBufferSize: 1e6,
     });
     this.realtime.use((socket, next) => {
+      if (this.controls.refusesConnection()) {
+        next(new Error('Service indisponible'));
+        return;
+      }
       try {
         const { userId } = this.checkToken(String(socket.handshake.auth.token ?? ''), 'user');
         const ban = this.world.bans.get(userId);

@@ -172,6 +172,15 @@
     async text() {
       return files[this.uri];
     }
+    textSync() {
+      return files[this.uri];
+    }
+    rename(name) {
+      const { uri } = this;
+      this.uri = uri.replace(/[^/]+$/, name);
+      files[this.uri] = files[uri];
+      delete files[uri];
+    }
     write(text) {
       files[this.uri] = text;
     }

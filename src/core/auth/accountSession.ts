@@ -9,6 +9,7 @@ import * as notifications from '@/core/notifications/routing';
 import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
+import { unsent } from '@/core/unsent';
 import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
@@ -47,6 +48,7 @@ export const accountSession = createSessionEngine({
   navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange },
   clearSecureCache,
   async clearAccountTraces(userId) {
+    unsent.forget(userId);
     discardCopies();
     await clearPictureCache();
     await clearNavState(userId);

@@ -61,9 +61,14 @@ export function createHeldAnswer<Answer>() {
     change,
     attempt,
 
-    /** Quietly, nobody hears of it before something has changed. */
-    async load(ask: () => Promise<Answer>, isQuiet = false): Promise<void> {
+    /**
+     * Quietly, nobody hears of it before something has changed. `isExtra` is for what nobody has asked for: where it
+     * fails, what was shown stays.
+     */
+    async load(ask: () => Promise<Answer>, isQuiet = false, isExtra = false): Promise<void> {
       const isLatest = beginRequest();
+      // Whoever waits for an answer that this one overtakes has to hear of its failure.
+      const keepsSilent = isExtra && !state.get().isLoading;
       if (!isQuiet) publish({ isLoading: true });
       for (;;) {
         const changesBefore = changes;
@@ -72,7 +77,7 @@ export function createHeldAnswer<Answer>() {
           answer = await ask();
           if (answer === undefined) throw new Error('The service answered, but not this question');
         } catch (failure) {
-          if (isLatest()) publish({ failure, isLoading: false });
+          if (isLatest() && !keepsSilent) publish({ failure, isLoading: false });
           return;
         }
         if (!isLatest()) return;

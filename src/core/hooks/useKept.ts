@@ -1,23 +1,53 @@
 import { useState, useSyncExternalStore, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { createListeners } from '@/core/store';
+import { unsent } from '@/core/unsent';
+import { isEqual } from './keepEqual';
 
-const kept = new Map<string, unknown>();
+const inMemory = new Map<string, unknown>();
 const { tell, subscribe } = createListeners();
 
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What an earlier version of the form has kept: fields that are new since begin as on an empty form. */
+function asFormNow<Value>(first: Value, stored: unknown): Value | undefined {
+  if (isRecord(first)) return isRecord(stored) ? { ...first, ...stored } : undefined;
+  const isSameKind = first === null || (typeof first === typeof stored && Array.isArray(first) === Array.isArray(stored));
+  return isSameKind ? (stored as Value) : undefined;
+}
+
+interface KeptOptions {
+  /** For passwords, identity papers and files of the system's pickers: it is gone when the app ends. */
+  staysInMemory?: boolean;
+}
+
 /**
- * State for what somebody has typed and not sent: it is there again when they come back to its place, while the app
- * runs. Each account has its own. An answer that comes after its screen has gone changes it too, also on the screen
- * that was opened there since.
+ * State for what somebody has typed and not sent: it is there again when they come back to its place, also after the
+ * app has ended. Each account has its own. Set to what it was at first, it is gone. An answer that comes after its
+ * screen has gone changes it too, also on the screen that was opened there since.
  */
-export function useKept<Value>(place: string, first: Value): [Value, (next: SetStateAction<Value>) => void] {
-  const key = `${useAuth().user?.id}:${place}`;
+export function useKept<Value>(
+  place: string,
+  first: Value,
+  { staysInMemory = false }: KeptOptions = {},
+): [Value, (next: SetStateAction<Value>) => void] {
+  const account = useAuth().user?.id;
+  const key = `${account}:${place}`;
   const [initial] = useState(() => first);
-  const read = () => (kept.has(key) ? (kept.get(key) as Value) : initial);
+
+  function read(): Value {
+    if (staysInMemory) return inMemory.has(key) ? (inMemory.get(key) as Value) : initial;
+    const kept = unsent.read(account, place, (stored) => asFormNow(initial, stored));
+    return kept === undefined ? initial : kept;
+  }
+
   return [
     useSyncExternalStore(subscribe, read, read),
     (next) => {
-      kept.set(key, typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next);
+      const value = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
+      if (staysInMemory) inMemory.set(key, value);
+      else unsent.write(account, place, isEqual(value, initial) ? undefined : value);
       tell();
     },
   ];

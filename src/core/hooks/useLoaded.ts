@@ -2,6 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
+import { createListeners } from '@/core/store';
+import { onLineReturn } from '@/core/realtime/socket';
 import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer';
 
 export interface Loaded<Answer> extends HeldState<Answer> {
@@ -35,6 +37,15 @@ function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer>
   if (remembered) rememberedAnswers.set(key, answer as HeldAnswer<unknown>);
   return answer;
 }
+
+const inView = createListeners();
+
+/**
+ * Reads again, without a word, what the open screen shows. Events were missed while the line was broken, and what was
+ * sent may have arrived though its answer got lost.
+ */
+export const renewWhatIsInView = inView.tell;
+onLineReturn(renewWhatIsInView);
 
 /**
  * What the service answers to a question, for as long as that question stands. The question names all that the answer
@@ -70,6 +81,13 @@ export function useLoaded<Answer>(
   });
   useEffect(() => {
     if (isFocused && isSignedIn && key !== null && !onCall) read();
+  }, [isFocused, isSignedIn, key, onCall]);
+
+  const renew = useEffectEvent(() => {
+    if (onFocus || answer.getState().data === undefined) void answer.load(() => ask(load), true, true);
+  });
+  useEffect(() => {
+    if (isFocused && isSignedIn && key !== null && !onCall) return inView.subscribe(() => renew());
   }, [isFocused, isSignedIn, key, onCall]);
 
   const hasSession = as === 'business' && businessAdminToken !== null;

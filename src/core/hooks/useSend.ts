@@ -5,6 +5,8 @@ import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { type DialogOptions, showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
+import { withTrace, wasUnanswered, type Trace } from './traces';
+import { renewWhatIsInView } from './useLoaded';
 
 /**
  * What the user reads when it fails: the screen's words where the service has none, or whatever is made of the failure.
@@ -25,6 +27,11 @@ interface SendOptions {
  * What the user sends, beside `useLoaded` for what they read. A second press meanwhile does nothing. `done` gets the
  * answer, and is the place to empty a field. Where the account has changed meanwhile, it waits until the one that sent
  * is back, and so does a failure.
+ *
+ * Where the answer got lost, the service may have stored what was sent: the lists in view are read again. What must not
+ * go out twice, because it reaches others or costs money, says how it can be found:
+ *
+ *     send(write, done, undefined, { of: ['note', text], find: async (token) => noteWith(text, await notesApi.list(token)) });
  *
  *     const { busy, send } = useSend(t('wallet.errorAdd'));
  *     const add = () => send((token) => walletApi.add(token, typed), () => setTyped(''));
@@ -56,6 +63,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     write: (token: string) => Promise<Answer>,
     done: ((answer: Answer) => unknown) | undefined,
     said: FailureWords,
+    trace: Trace<Answer> | undefined,
   ): Promise<void> {
     if (isBusy() && !several) return;
     const sending = { account };
@@ -63,10 +71,12 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     setError(null);
     const ownersTurn = async () => as === 'anyone' || owner.isBack();
     try {
-      const answer = await (as === 'anyone' ? write('') : ask(write));
+      const writeOnce = trace ? withTrace(account, trace, write) : write;
+      const answer = await (as === 'anyone' ? writeOnce('') : ask(writeOnce));
       if (done) await ownersTurn().then(() => done(answer));
     } catch (failure) {
       await ownersTurn();
+      if (wasUnanswered(failure)) renewWhatIsInView();
       tell(failure, said);
     }
     run(latest.current.filter((other) => other !== sending));
@@ -82,6 +92,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
       write: (token: string) => Promise<Answer>,
       done?: (answer: Answer) => unknown,
       said: FailureWords = words ?? t('common.unknownError'),
-    ): void => void exchange(write, done, said),
+      trace?: Trace<Answer>,
+    ): void => void exchange(write, done, said, trace),
   };
 }

@@ -2,6 +2,8 @@ import { io, type Socket } from 'socket.io-client';
 import { TUNNEL_HEADERS } from '@/core/api/request';
 import { recordOf } from '@/core/api/unchecked';
 import { createListeners } from '@/core/store';
+import { systemClock } from '@/platform/clock';
+import { appForeground } from '@/platform/phone/appState';
 import { API_BASE_URL } from '@/platform/settings';
 
 export type RealtimeSocket = Socket;
@@ -11,6 +13,48 @@ const EVENT_PACKET = 2;
 
 let socket: Socket | null = null;
 const watchers = createListeners();
+const returns = createListeners();
+
+const FIRST_PAUSE_MS = 1000;
+const LONGEST_PAUSE_MS = 60_000;
+/** A line that held for less than this was no better than a refusal. */
+const HELD_MS = 30_000;
+
+/**
+ * A service that refuses a connection, or ends one, is left alone by the library for good. It may only be starting anew,
+ * with every phone of the world at its door: each waits its own time, and longer each time.
+ */
+function insistOnConnection(live: Socket): void {
+  let refusals = 0;
+  let connectedAt = Infinity;
+  let isWaiting = false;
+
+  const comeBack = () => {
+    if (live === socket && !live.active) live.connect();
+  };
+  function waitAndComeBack(): void {
+    if (systemClock.now() - connectedAt > HELD_MS) refusals = 0;
+    connectedAt = Infinity;
+    if (live.active || live !== socket || isWaiting) return;
+    isWaiting = true;
+    refusals += 1;
+    const longest = Math.min(LONGEST_PAUSE_MS, FIRST_PAUSE_MS * 4 ** refusals);
+    systemClock.after(FIRST_PAUSE_MS + Math.random() * (longest - FIRST_PAUSE_MS), () => {
+      isWaiting = false;
+      comeBack();
+    });
+  }
+  live.on('connect', () => {
+    connectedAt = systemClock.now();
+  });
+  live.on('connect_error', waitAndComeBack);
+  live.on('disconnect', waitAndComeBack);
+
+  const leave = appForeground.onChange((isInForeground) => {
+    if (live !== socket) leave();
+    else if (isInForeground) comeBack();
+  });
+}
 
 /** Whoever listens takes the content of an event apart, also where the service forgot it. */
 function insistOnContent({ type, data }: { type: number; data?: unknown }): void {
@@ -33,7 +77,13 @@ export function connectSocket(token: string): Socket {
   // Before the socket hears its first event itself.
   socket.io.on('packet', insistOnContent);
   socket.connect();
+  insistOnConnection(socket);
   socket.on('connect', watchers.tell);
+  let wasConnected = false;
+  socket.on('connect', () => {
+    if (wasConnected) returns.tell();
+    wasConnected = true;
+  });
   socket.on('disconnect', watchers.tell);
   return socket;
 }
@@ -52,6 +102,9 @@ export const isConnected = (): boolean => socket?.connected === true;
 
 /** Called whenever the line to the service opens or breaks, whichever socket holds it. */
 export const watchConnection = watchers.subscribe;
+
+/** Called when the line is back after a break: what the service told meanwhile was missed. */
+export const onLineReturn = returns.subscribe;
 
 /** The handshake reads the token at each attempt; the open connection goes on as it is. */
 export function updateSocketToken(token: string): void {

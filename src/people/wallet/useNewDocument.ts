@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import type { WalletDocument } from '@/core/api/records/people';
 import { walletApi } from '@/core/api/walletApi';
+import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
@@ -27,7 +27,7 @@ export function useNewDocument(onAdded: () => void) {
   const { t } = useTranslation();
   const uploading = useSend();
   const adding = useSend(t('wallet.errorAdd'));
-  const [draft, setDraft] = useState<DocumentDraft | null>(null);
+  const [draft, setDraft] = useKept<DocumentDraft | null>('document for the wallet', null, { staysInMemory: true });
 
   const upload = (kind: 'image' | 'document', file: PickedFile, label: string) =>
     uploading.send(

@@ -1,4 +1,5 @@
 import type { Documents } from '../files/documents.types';
+import type { KeptFiles } from '../files/keptFiles.types';
 import type { SecureStorage } from '../secureStorage.types';
 
 /** Storage in memory, whose next operations can be made to fail. */
@@ -29,5 +30,21 @@ export function memoryDocuments(): Documents {
     read: async (name) => files.get(name) ?? null,
     write: async (name, text) => void files.set(name, text),
     remove: async (name) => void files.delete(name),
+  };
+}
+
+export function memoryKeptFiles(): KeptFiles & { texts: Map<string, string> } {
+  const texts = new Map<string, string>();
+  const names = (folder: string) =>
+    [...texts.keys()].flatMap((path) => (path.startsWith(`${folder}/`) ? path.slice(folder.length + 1) : []));
+  return {
+    texts,
+    read: (folder, name) => texts.get(`${folder}/${name}`) ?? null,
+    write: (folder, name, text) => void texts.set(`${folder}/${name}`, text),
+    remove: (folder, name) => void texts.delete(`${folder}/${name}`),
+    names,
+    removeFolder(folder) {
+      for (const name of names(folder)) texts.delete(`${folder}/${name}`);
+    },
   };
 }

@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { localDay } from '@/core/format/days';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
-import { useToday } from '@/core/hooks/useToday';
+import { useToday } from '@/core/hooks/useClock';
 import { amountOf } from '../../shared/amounts';
 import { noted } from '../../shared/noteFailure';
 import { usePedometer } from '../../shared/steps/usePedometer';

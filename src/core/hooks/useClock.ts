@@ -1,0 +1,54 @@
+import { useSyncExternalStore } from 'react';
+import { localDay } from '@/core/format/days';
+import { createListeners } from '@/core/store';
+import { appForeground } from '@/platform/phone/appState';
+
+const MINUTE_MS = 60_000;
+
+const readers = createListeners();
+let following = 0;
+let stopFollowing = () => {};
+
+/** Tells the readers at each full minute, and when the app comes back: the day or the time zone may be another one. */
+function follow(): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    if (appForeground.isInForeground()) timer = setTimeout(next, MINUTE_MS - (Date.now() % MINUTE_MS));
+  };
+  function next(): void {
+    readers.tell();
+    wait();
+  }
+  wait();
+  const leave = appForeground.onChange(next);
+  return () => {
+    clearTimeout(timer);
+    leave();
+  };
+}
+
+function subscribe(listener: () => void): () => void {
+  if (following === 0) stopFollowing = follow();
+  following += 1;
+  const leave = readers.subscribe(listener);
+  return () => {
+    leave();
+    following -= 1;
+    if (following === 0) stopFollowing();
+  };
+}
+
+/**
+ * Whatever a screen takes from the clock or the time zone, drawn again when it changes: a day, an age, a time of day.
+ * Read in the body of a component, it would stay as it was first drawn.
+ *
+ *     const sent = useClock((now) => formatMessageTimestamp(message.created_at, now));
+ */
+export function useClock<Value extends string | number | boolean | null>(read: (now: Date) => Value): Value {
+  const readNow = () => read(new Date());
+  return useSyncExternalStore(subscribe, readNow, readNow);
+}
+
+/** The current day. */
+export const useToday = (): string => useClock(localDay);

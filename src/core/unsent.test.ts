@@ -1,0 +1,51 @@
+import { appForeground } from '@/platform/testing/appState';
+import { handClock } from '@/platform/testing/handClock';
+import { memoryKeptFiles } from '@/platform/testing/memory';
+import { createUnsent } from './unsent';
+
+const asText = (stored: unknown) => (typeof stored === 'string' ? stored : undefined);
+
+function phone() {
+  const files = memoryKeptFiles();
+  const clock = handClock();
+  const start = () => createUnsent({ files, clock, foreground: appForeground });
+  return { files, clock, start };
+}
+
+test('what was typed is there at the next start, for its own account, until it is sent or the account leaves', async () => {
+  const { files, clock, start } = phone();
+  const before = start();
+  before.write(1, 'letter to ~/Ève', 'Bonj');
+  before.write(1, 'letter to ~/Ève', 'Bonjour');
+  before.write(1, 'note', 'sent soon');
+  before.write(2, 'note', 'of another');
+  await clock.advance(1000);
+
+  const after = start();
+  expect(after.places(1).sort()).toEqual(['letter to ~/Ève', 'note']);
+  expect(after.read(1, 'letter to ~/Ève', asText)).toBe('Bonjour');
+  after.write(1, 'note', undefined);
+  expect(after.places(1)).toEqual(['letter to ~/Ève']);
+  after.flush();
+  expect(start().read(1, 'note', asText)).toBeUndefined();
+
+  after.write(1, 'late', 'x');
+  after.forget(1);
+  await clock.advance(1000);
+  expect([...files.texts.keys()]).toEqual(['2/note']);
+});
+
+test('a file that is cut off or of another kind costs what it held, and a full phone nothing', async () => {
+  const { files, clock, start } = phone();
+  files.texts.set('1/cut', '"Bonjo');
+  files.texts.set('1/other', '{"text":"x"}');
+  const unsent = start();
+  expect([unsent.read(1, 'cut', asText), unsent.read(1, 'other', asText)]).toEqual([undefined, undefined]);
+
+  files.write = () => {
+    throw new Error('no space left');
+  };
+  unsent.write(1, 'cut', 'Bonjour');
+  await clock.advance(1000);
+  expect(unsent.read(1, 'cut', asText)).toBe('Bonjour');
+});

@@ -1,0 +1,105 @@
+import { keptFiles } from '@/platform/files/keptFiles';
+import type { KeptFiles } from '@/platform/files/keptFiles.types';
+import { appForeground } from '@/platform/phone/appState';
+import type { AppForeground } from '@/platform/phone/appState.types';
+import { type Clock, systemClock } from '@/platform/clock';
+
+const WRITE_AFTER_MS = 500;
+
+type Account = number | undefined;
+
+interface UnsentNeeds {
+  files: KeptFiles;
+  clock: Clock;
+  foreground: AppForeground;
+}
+
+/** Any text as a plain file name, and back. */
+const nameOf = (place: string) => encodeURIComponent(place).replaceAll('~', '%7E').replaceAll('%', '~');
+const placeOf = (name: string) => decodeURIComponent(name.replaceAll('~', '%'));
+
+/**
+ * What each account has typed or wants to send, by place: in memory at once, and shortly after in the app's own files,
+ * so that it is there again after Android has ended the app. Nobody waits for a file, and one that can't be written or
+ * read costs only what it holds.
+ */
+export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
+  const values = new Map<Account, Map<string, unknown>>();
+  const changed = new Map<string, { account: number; place: string }>();
+  let cancelWriting = () => {};
+
+  function valuesOf(account: Account): Map<string, unknown> {
+    const known = values.get(account) ?? new Map<string, unknown>();
+    values.set(account, known);
+    return known;
+  }
+
+  function attempt<Result>(use: () => Result): Result | undefined {
+    try {
+      return use();
+    } catch {
+      return undefined;
+    }
+  }
+
+  function flush(): void {
+    cancelWriting();
+    cancelWriting = () => {};
+    const due = [...changed.values()];
+    changed.clear();
+    for (const { account, place } of due) {
+      const value = valuesOf(account).get(place);
+      attempt(() =>
+        value === undefined
+          ? files.remove(String(account), nameOf(place))
+          : files.write(String(account), nameOf(place), JSON.stringify(value)),
+      );
+    }
+  }
+  foreground.onChange((isInForeground) => {
+    if (!isInForeground) flush();
+  });
+
+  function write(account: Account, place: string, value: unknown): void {
+    valuesOf(account).set(place, value);
+    if (account === undefined) return;
+    if (changed.size === 0) cancelWriting = clock.after(WRITE_AFTER_MS, flush);
+    changed.set(`${account} ${place}`, { account, place });
+  }
+
+  return {
+    /** Undefined where there is nothing. What an earlier version of the app has stored passes `adopt` first. */
+    read<Value>(account: Account, place: string, adopt: (stored: unknown) => Value | undefined): Value | undefined {
+      const known = valuesOf(account);
+      if (!known.has(place)) {
+        const text = account === undefined ? null : attempt(() => files.read(String(account), nameOf(place)));
+        const stored = text ? attempt(() => adopt(JSON.parse(text))) : undefined;
+        known.set(place, stored);
+      }
+      return known.get(place) as Value | undefined;
+    },
+
+    /** Undefined takes it away. */
+    write,
+
+    /** Where an account has something, whether or not it was looked at since the start. */
+    places(account: number): string[] {
+      const stored = attempt(() => files.names(String(account)).flatMap((name) => attempt(() => placeOf(name)) ?? [])) ?? [];
+      const known = valuesOf(account);
+      const held = [...known].flatMap(([place, value]) => (value === undefined ? [] : place));
+      return [...new Set([...held, ...stored.filter((place) => !known.has(place))])];
+    },
+
+    /** The account leaves the phone. */
+    forget(account: number): void {
+      values.delete(account);
+      for (const [key, change] of changed) if (change.account === account) changed.delete(key);
+      attempt(() => files.removeFolder(String(account)));
+    },
+
+    /** Writes at once what waits, for what must not be lost in the next half second. */
+    flush,
+  };
+}
+
+export const unsent = createUnsent({ files: keptFiles, clock: systemClock, foreground: appForeground });

@@ -1,0 +1,3 @@
+import { memoryKeptFiles } from './memory';
+
+export const keptFiles = memoryKeptFiles();
