@@ -38,8 +38,8 @@ function service() {
 test('what has arrived although its answer got lost is found, and the same again goes out once more only afterwards', async () => {
   const { stored, line, press } = service();
   line.losesAnswers = true;
-  await expect(press('a')).rejects.toThrow();
-  await expect(press('a')).rejects.toThrow();
+  await expect(press('a')).rejects.toThrow(ApiError);
+  await expect(press('a')).rejects.toThrow(ApiError);
   line.isDown = false;
   line.losesAnswers = false;
   expect(await press('a')).toBe('a');
@@ -52,7 +52,7 @@ test('what has arrived although its answer got lost is found, and the same again
 test('what never left the phone goes out at the next press, and a refusal is told at once', async () => {
   const { stored, line, press } = service();
   line.isDown = true;
-  await expect(press('b')).rejects.toThrow();
+  await expect(press('b')).rejects.toThrow(ApiError);
   line.isDown = false;
   await press('b');
   expect(stored).toEqual(['b']);
