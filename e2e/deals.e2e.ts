@@ -69,11 +69,17 @@ road('a deal is opened, written about with its client, taken through its stages 
   assert.equal(await message.inputValue(), '');
 
   await page.getByRole('button', { name: '✅ Gagné' }).click();
+  controls.plan(new RegExp(`/deals/${deal.id}$`), { kind: 'silent' });
   await press(page, 'Confirmer');
   await page.getByRole('button', { name: '✅ Gagné' }).waitFor({ state: 'detached' });
+  await page.getByText('Vitrine de Noël').filter({ visible: true }).first().waitFor();
   await page.goBack();
   await page.getByRole('radio', { name: 'Gagnée' }).click();
   await page.getByRole('button', { name: 'Vitrine de Noël' }).waitFor();
+  // No workflow was ever applied to this one.
+  await page.getByRole('radio', { name: 'Toutes' }).click();
+  await page.getByRole('button', { name: 'Lampe de lecture sur mesure' }).click();
+  await told(page, 'Aucun workflow appliqué');
   assert.deepEqual(
     errors.filter((error) => !error.includes('500')),
     [],
