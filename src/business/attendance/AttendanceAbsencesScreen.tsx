@@ -3,7 +3,8 @@ import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import type { AbsentDay } from '@/core/api/records/business/attendance';
 import { dayText } from '@/core/format/dates';
-import { useKept } from '@/core/hooks/useKept';
+import { localDay } from '@/core/format/days';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
@@ -21,7 +22,7 @@ export function AttendanceAbsencesScreen() {
   const { t } = useTranslation();
   const days = useLoaded(
     ['absent days'],
-    async (token) => (await attendanceApi.getAbsentDays(token, absenceWindow())).absentDays ?? [],
+    async (token) => (await attendanceApi.getAbsentDays(token, absenceWindow(localDay(new Date())))).absentDays ?? [],
   );
   if (!days.data) return <PendingPage {...days} fallback={t('attendance.notActivated')} />;
   return (
@@ -36,18 +37,17 @@ export function AttendanceAbsencesScreen() {
 
 function DayCard({ day: { date, note } }: { day: AbsentDay }) {
   const { t } = useTranslation();
-  const [saved, setSaved] = useState(note ?? '');
-  const [changed, setChanged] = useKept<string | null>(`reason for ${date}`, null);
-  const typed = changed ?? saved;
+  const [stored, setStored] = useState({ reason: note ?? '' });
+  const { form, change, saved } = useEdits(`reason for ${date}`, stored);
   const { busy, send } = useSend(() => t('attendance.absentDaysSaveError'));
 
   function save(): void {
-    if (typed === saved) return;
+    if (form.reason === stored.reason) return;
     send(
-      (token) => attendanceApi.saveAbsenceNote(token, date, typed),
+      (token) => attendanceApi.saveAbsenceNote(token, date, form.reason),
       () => {
-        setSaved(typed);
-        setChanged((now) => (now === typed ? null : now));
+        setStored(form);
+        saved(form, form);
         void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') });
       },
     );
@@ -58,8 +58,8 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
       <Text style={styles.day}>⚠️ {dayText(date, 'weekdayAndMonth')}</Text>
       <TextField
         multiline
-        value={typed}
-        onChangeText={setChanged}
+        value={form.reason}
+        onChangeText={(reason) => change({ reason })}
         placeholder={t('attendance.absentDaysNotePlaceholder')}
         style={styles.reason}
       />

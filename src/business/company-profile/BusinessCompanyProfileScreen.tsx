@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { ifFound } from '@/core/api/errorTexts';
 import type { CompanyProfile } from '@/core/api/records/business/companyProfile';
-import { useKept } from '@/core/hooks/useKept';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -42,10 +42,7 @@ interface ProfileProps {
 }
 
 function Profile({ stored, onSaved }: ProfileProps) {
-  /** Waits for whoever leaves before saving; the other fields show what the service holds. */
-  const [typed, setTyped] = useKept<Partial<ProfileForm>>('company profile', {});
-  const form = { ...formOf(stored), ...typed };
-  const change = (changes: Partial<ProfileForm>) => setTyped((now) => ({ ...now, ...changes }));
+  const { form, change, saved } = useEdits('company profile', formOf(stored));
   const { busy, send } = useSend('Impossible de sauvegarder.', { as: 'business' });
   const country = countryOf(form.country);
 
@@ -55,7 +52,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
       ({ profile }) => {
         if (profile) {
           onSaved(profile);
-          setTyped((now) => (now === typed ? {} : now));
+          saved(form, formOf(profile));
         }
         void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' });
       },

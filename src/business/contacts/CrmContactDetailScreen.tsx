@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { CrmContact } from '@/core/api/records/business/contacts';
 import type { CrmDeal } from '@/core/api/records/business/deals';
-import { useKept } from '@/core/hooks/useKept';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -63,12 +63,10 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
-  /** Fields that were not touched follow what the service holds. */
-  const [typed, setTyped] = useKept<Partial<ContactForm>>(`contact ${contact.id}`, {});
-  const form = { ...formOf(contact), ...typed };
+  const { form, change, saved } = useEdits(`contact ${contact.id}`, formOf(contact));
   const field = (name: keyof ContactForm) => ({
     value: form[name],
-    onChangeText: (text: string) => setTyped((now) => ({ ...now, [name]: text })),
+    onChangeText: (text: string) => change({ [name]: text }),
   });
 
   function save(): void {
@@ -77,8 +75,9 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
     send(
       (token) => proApiExtra.patchContact(token, contact.id, changes),
       (answer) => {
-        onSaved(answer.contact ?? { ...contact, ...changes });
-        setTyped((now) => (now === typed ? {} : now));
+        const held = answer.contact ?? { ...contact, ...changes };
+        onSaved(held);
+        saved(form, formOf(held));
         void showDialog({ title: '✅', message: t('crmContact.saved') });
       },
     );

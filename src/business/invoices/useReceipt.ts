@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
+import type { InvoiceDocument } from '@/core/api/records/business/invoices';
+import { sinceNow } from '@/core/hooks/traces';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
@@ -14,6 +16,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { discardFile } from '@/platform/files/localFile';
+import { AWAITING_REVIEW } from './invoiceRows';
 
 const SCREEN_CHANGE_MS = 300;
 
@@ -30,10 +33,15 @@ const NOTHING: Unsent = { photo: null, label: '' };
 export type Receipt = ReturnType<typeof useReceipt>;
 
 /** A receipt on its way: where its photo comes from, its label, and sending it. */
-export function useReceipt(navigation: Navigation, parameters: Parameters, onSent: () => void) {
+export function useReceipt(
+  navigation: Navigation,
+  parameters: Parameters,
+  known: readonly InvoiceDocument[] | undefined,
+  onSent: () => void,
+) {
   const { t } = useTranslation();
   const [sheet, setSheet] = useState<'source' | 'label' | null>(null);
-  const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING);
+  const [{ photo, label }, setUnsent] = useKept<Unsent>('receipt', NOTHING, { staysInMemory: true });
   const { busy: isUploading, send } = useSend('', { as: 'business' });
 
   /** The phone keeps no copy of a receipt that is sent or replaced. */
@@ -79,6 +87,7 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
     if (!photo || isUploading) return;
     if (!label.trim()) return void showDialog({ title: t('invoicesList.designationRequired') });
     setSheet(null);
+    const isNew = sinceNow(known);
     send(
       (token) => businessApi.uploadReceiptPhoto(token, photo, label),
       () => {
@@ -94,6 +103,13 @@ export function useReceipt(navigation: Navigation, parameters: Parameters, onSen
           { label: t('common.retry'), onPress: () => setSheet('label') },
         ],
       }),
+      {
+        of: ['receipt', photo.uri, label],
+        find: async (token) =>
+          (await businessApi.listInvoicesFiltered(token, AWAITING_REVIEW)).documents?.find(
+            ({ id, manual_designation, created_at }) => manual_designation === label.trim() && isNew(id, created_at),
+          ),
+      },
     );
   }
 

@@ -18,6 +18,7 @@ import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
+import type { PickedFile } from '@/platform/files/formFile.types';
 import { proApiExtra } from '../shared/proApiExtra';
 import {
   CHANNELS,
@@ -25,7 +26,7 @@ import {
   envelopeProblem,
   newEnvelope,
   SIGNING_ORDERS,
-  withFile,
+  titledAfter,
   type EnvelopeForm,
 } from './envelopeForm';
 import { Recipients } from './Recipients';
@@ -38,23 +39,28 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
   const ask = useAsk('business');
   const { busy, send } = useSend(t('sign.errorGeneric'), { as: 'business' });
   const first = newEnvelope(useAuth().user?.display_name ?? '');
-  const [form, setForm] = useKept<EnvelopeForm>('new envelope', first);
+  const [form, setForm] = useKept('new envelope', first);
+  // The picker's copy may be gone when the app comes back.
+  const [file, setFile] = useKept<PickedFile | null>('file of the new envelope', null, { staysInMemory: true });
   const change = (changes: Partial<EnvelopeForm>) => setForm((now) => ({ ...now, ...changes }));
 
   async function chooseFile(): Promise<void> {
     const picked = await pickDocument([PDF]).catch(() => null);
-    if (picked) setForm((now) => withFile(now, { uri: picked.uri, name: picked.name ?? 'document.pdf', mimeType: PDF }));
+    if (!picked) return;
+    const chosen = { uri: picked.uri, name: picked.name ?? 'document.pdf', mimeType: PDF };
+    setFile(chosen);
+    setForm((now) => titledAfter(now, chosen));
   }
 
   /** The envelope is kept by the service before it goes out, so a failed sending can be tried again from its page. */
   function submit(sendsNow: boolean): void {
-    const problem = envelopeProblem(form);
-    if (problem || !form.file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });
-    const { file } = form;
+    const problem = envelopeProblem(form, file);
+    if (problem || !file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });
     send(
       async (token) => businessApi.createSignEnvelope(token, await envelopeParts(form, file)),
       async ({ envelope: { id, title } }) => {
         setForm(first);
+        setFile(null);
         if (sendsNow) {
           await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
             const reason = signSendErrorText(failure, t('sign.errorGeneric'));
@@ -71,18 +77,18 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
       <FormPage>
         <Card
           onPress={chooseFile}
-          accessibilityLabel={form.file?.name ?? t('sign.dropHint')}
-          style={[styles.file, !form.file && styles.empty]}
+          accessibilityLabel={file?.name ?? t('sign.dropHint')}
+          style={[styles.file, !file && styles.empty]}
         >
-          <Text style={styles.sign}>{form.file ? '📄' : '📂'}</Text>
-          <Text style={styles.centred}>{form.file?.name ?? t('sign.dropHint')}</Text>
-          {form.file ? null : (
+          <Text style={styles.sign}>{file ? '📄' : '📂'}</Text>
+          <Text style={styles.centred}>{file?.name ?? t('sign.dropHint')}</Text>
+          {file ? null : (
             <Text variant="caption" color="secondary">
               PDF · max 20 Mo
             </Text>
           )}
         </Card>
-        {form.file ? (
+        {file ? (
           <LabelledField
             label={`${t('sign.fieldTitle')} *`}
             placeholder={t('sign.fieldTitlePlaceholder')}

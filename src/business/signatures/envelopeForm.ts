@@ -14,7 +14,6 @@ export interface Recipient {
 }
 
 export interface EnvelopeForm {
-  file: PickedFile | null;
   title: string;
   senderName: string;
   senderEmail: string;
@@ -29,7 +28,6 @@ export interface EnvelopeForm {
 export const NOBODY: Recipient = { name: '', email: '', phone: '' };
 
 export const newEnvelope = (senderName: string): EnvelopeForm => ({
-  file: null,
   title: '',
   senderName,
   senderEmail: '',
@@ -42,13 +40,13 @@ export const newEnvelope = (senderName: string): EnvelopeForm => ({
 });
 
 /** A title that was given already stays. */
-export const withFile = (form: EnvelopeForm, file: PickedFile): EnvelopeForm => ({
+export const titledAfter = (form: EnvelopeForm, file: PickedFile): EnvelopeForm => ({
   ...form,
-  file,
   title: form.title || file.name.replace(/\.pdf$/i, ''),
 });
 
-export function envelopeProblem({ file, title, senderName, senderEmail, recipients }: EnvelopeForm): TextKey | null {
+export function envelopeProblem(form: EnvelopeForm, file: PickedFile | null): TextKey | null {
+  const { title, senderName, senderEmail, recipients } = form;
   if (!file) return 'sign.errorNoFile';
   if (!title.trim()) return 'sign.errorNoTitle';
   if (!senderName.trim() || !senderEmail.trim()) return 'sign.errorNoSender';

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/api/ApiError';
 import i18n from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
-import { envelopeParts, envelopeProblem, newEnvelope, pageNumbers, withFile } from './envelopeForm';
+import { envelopeParts, envelopeProblem, newEnvelope, pageNumbers, titledAfter } from './envelopeForm';
 import { signSendErrorText } from './signSendErrorText';
 
 const pdf: PickedFile = { uri: 'data:application/pdf,%25PDF-', name: 'Contrat.PDF', mimeType: 'application/pdf' };
@@ -13,25 +13,25 @@ test.each([
 ])('initials on the pages "%s"', (typed, pages) => expect(pageNumbers(typed)).toEqual(pages));
 
 test('a file names the envelope that has no title yet', () => {
-  const named = withFile(newEnvelope('Ana'), pdf);
+  const named = titledAfter(newEnvelope('Ana'), pdf);
   expect(named.title).toBe('Contrat');
-  expect(withFile(named, { ...pdf, name: 'Autre.pdf' })).toMatchObject({ title: 'Contrat', file: { name: 'Autre.pdf' } });
+  expect(titledAfter(named, { ...pdf, name: 'Autre.pdf' }).title).toBe('Contrat');
 });
 
 test('what is missing is told one thing at a time', () => {
   let form = newEnvelope('  ');
-  expect(envelopeProblem(form)).toBe('sign.errorNoFile');
-  form = { ...withFile(form, pdf), title: ' ' };
-  expect(envelopeProblem(form)).toBe('sign.errorNoTitle');
+  expect(envelopeProblem(form, null)).toBe('sign.errorNoFile');
+  form = { ...form, title: ' ' };
+  expect(envelopeProblem(form, pdf)).toBe('sign.errorNoTitle');
   form = { ...form, title: 'Contrat', senderEmail: 'ana@exemple.example' };
-  expect(envelopeProblem(form)).toBe('sign.errorNoSender');
+  expect(envelopeProblem(form, pdf)).toBe('sign.errorNoSender');
   form = { ...form, senderName: 'Ana' };
-  expect(envelopeProblem(form)).toBe('sign.errorRecipientName');
-  expect(envelopeProblem({ ...form, recipients: [{ name: 'Noa', email: '', phone: '' }] })).toBeNull();
+  expect(envelopeProblem(form, pdf)).toBe('sign.errorRecipientName');
+  expect(envelopeProblem({ ...form, recipients: [{ name: 'Noa', email: '', phone: '' }] }, pdf)).toBeNull();
 });
 
 test('an envelope is sent as ten parts in a fixed order, hidden pages included', async () => {
-  const form = { ...withFile(newEnvelope(' Ana '), pdf), initialsPages: '2', signaturePage: ' 3', senderEmail: 'a@b.example ' };
+  const form = { ...titledAfter(newEnvelope(' Ana '), pdf), initialsPages: '2', signaturePage: ' 3', senderEmail: 'a@b.example ' };
   const sent = await envelopeParts({ ...form, recipients: [{ phone: '', name: ' Noa', email: '' }] }, pdf);
   const parts = [...sent.entries()];
   expect(parts[0]).toMatchObject(['file', { name: 'Contrat.PDF', type: 'application/pdf' }]);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { AiBrandVoice } from '@/core/api/records/business/writing';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -27,17 +28,17 @@ const loadVoice = async (adminToken: string): Promise<AiBrandVoice> =>
 export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMobile'>) {
   const voice = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false });
   if (!voice.data) return <ProPlaceholder {...voice} />;
-  return <VoiceForm stored={voice.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
+  return <VoiceForm read={voice.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
 type TextFieldName = Exclude<keyof AiBrandVoice, 'use_context_prompt'>;
 
-function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => unknown }) {
+function VoiceForm({ read, onSaved }: { read: AiBrandVoice; onSaved: () => unknown }) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('aiSettings.errorGeneric'), { as: 'business' });
-  const [voice, setVoice] = useState(stored);
+  const [stored, setStored] = useState(read);
+  const { form: voice, change, saved } = useEdits('brand voice', stored);
   const [isPreviewShown, setIsPreviewShown] = useState(false);
-  const change = (changes: Partial<AiBrandVoice>) => setVoice((now) => ({ ...now, ...changes }));
   // The page closes once it is saved, with whatever was typed meanwhile.
   const field = (name: TextFieldName) => ({
     value: voice[name],
@@ -48,8 +49,11 @@ function VoiceForm({ stored, onSaved }: { stored: AiBrandVoice; onSaved: () => u
   const handleSave = () =>
     send(
       (token) => businessApi.saveAiBrandVoice(token, voice),
-      () =>
-        void showDialog({ title: t('aiSettings.savedTitle'), message: t('aiSettings.savedBody') }).then(onSaved),
+      () => {
+        setStored(voice);
+        saved(voice, voice);
+        void showDialog({ title: t('aiSettings.savedTitle'), message: t('aiSettings.savedBody') }).then(onSaved);
+      },
     );
 
   return (

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useState } from 'react';
 import { datingApi } from '@/core/api/datingApi';
-import { useKept } from '@/core/hooks/useKept';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { choosePhoto } from '@/core/media/choosePhoto';
@@ -15,20 +15,20 @@ import { type DatingForm, formOf, readDatingForm } from './datingForm';
 export function useDatingProfile(onFirstSave: () => void) {
   const { t } = useTranslation();
   const loaded = useLoaded(['dating-profile'], (access) => datingApi.mine(access));
-  const [edits, setEdits] = useKept<Partial<DatingForm>>('dating profile', {});
+  const profile = loaded.data?.profile ?? null;
+  const edits = useEdits('dating profile', formOf(profile), loaded.data !== undefined);
   // Nobody may come back and take themselves for hidden when that was never saved.
-  const forgetVisibility = useEffectEvent(() =>
-    setEdits((now) => Object.fromEntries(Object.entries(now).filter(([name]) => name !== 'isVisible'))),
-  );
-  useEffect(() => () => forgetVisibility(), []);
+  const [visibility, setVisibility] = useState<boolean>();
   const upload = useSend(() => t('profile.errorAvatar'));
   const location = useSend(() => t('chatRoom.errorLocation'));
   const saving = useSend(t('dating.errorSave'));
 
-  const profile = loaded.data?.profile ?? null;
   const needsBirthDate = loaded.data?.hasDateOfBirth === false;
-  const form: DatingForm = { ...formOf(profile), ...edits };
-  const edit = (more: Partial<DatingForm>) => setEdits((before) => ({ ...before, ...more }));
+  const form: DatingForm = { ...edits.form, isVisible: visibility ?? edits.form.isVisible };
+  function edit({ isVisible, ...more }: Partial<DatingForm>): void {
+    if (isVisible !== undefined) setVisibility(isVisible);
+    edits.change(more);
+  }
 
   async function changePhoto(): Promise<void> {
     const file = await choosePhoto({
@@ -64,11 +64,9 @@ export function useDatingProfile(onFirstSave: () => void) {
     saving.send(
       (token) => datingApi.saveProfile(token, read.profile),
       (answer) => {
-        // What was changed while the save ran is still to be saved.
-        setEdits((now) =>
-          Object.fromEntries(Object.entries(now).filter(([name, value]) => edits[name as keyof DatingForm] !== value)),
-        );
         const saved = answer.profile;
+        edits.saved(form, saved ? formOf(saved) : form);
+        setVisibility((now) => (now === visibility ? undefined : now));
         if (saved) loaded.change(() => ({ profile: saved, hasDateOfBirth: true }));
         else void loaded.reload();
         if (profile) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });

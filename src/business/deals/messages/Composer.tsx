@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
+import type { DealMessage } from '@/core/api/records/business/deals';
+import { sinceNow } from '@/core/hooks/traces';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -16,11 +18,13 @@ const MAX_LENGTH = 4000;
 
 interface ComposerProps {
   dealId: number;
+  /** What they have written to each other so far. */
+  messages: readonly DealMessage[];
   onSent: () => Promise<void>;
 }
 
 /** A text, a file or both for the client. */
-export function Composer({ dealId, onSent }: ComposerProps) {
+export function Composer({ dealId, messages, onSent }: ComposerProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend(
     (failure) =>
@@ -28,7 +32,7 @@ export function Composer({ dealId, onSent }: ComposerProps) {
     { as: 'business' },
   );
   const [text, setText] = useKept(`message about deal ${dealId}`, '');
-  const [file, setFile] = useKept<PickedFile | null>(`file for deal ${dealId}`, null);
+  const [file, setFile] = useKept<PickedFile | null>(`file for deal ${dealId}`, null, { staysInMemory: true });
 
   async function attach(): Promise<void> {
     const picked = await pickDocument(['*/*']).catch(() => null);
@@ -37,21 +41,30 @@ export function Composer({ dealId, onSent }: ComposerProps) {
     setFile({ uri, name: name ?? 'document', mimeType: mimeType ?? 'application/octet-stream' });
   }
 
-  const submit = () =>
+  function submit(): void {
+    const isNew = sinceNow(messages);
+    const isThis = ({ id, from, body, attachment, at }: DealMessage) =>
+      from === 'supplier' && (body ?? '').trim() === text.trim() && attachment?.name === file?.name && isNew(id, at);
     send(
       async (token) => {
         const form = new FormData();
         form.append('dealId', String(dealId));
         form.append('body', text);
         if (file) await appendFile(form, 'file', file);
-        await businessApi.crmSendDealMessage(token, form);
+        return businessApi.crmSendDealMessage(token, form);
       },
       () => {
         setText((now) => (now === text ? '' : now));
         setFile((now) => (now === file ? null : now));
         return onSent();
       },
+      undefined,
+      {
+        of: ['deal message', dealId, text, file?.uri],
+        find: async (token) => (await businessApi.crmDealMessages(token, dealId)).messages?.find(isThis),
+      },
     );
+  }
 
   return (
     <>

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
+import { useEdits } from '@/core/hooks/useEdits';
+import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -25,13 +27,16 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
   const isNew = apiErrorStatus(failure) === 404;
   // A presentation that was never read must not be written over.
   if (!data && !isNew) return <PendingPage failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />;
-  return <BioForm stored={data?.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
+  return <BioForm read={data?.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
 }
 
-function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }) {
+function BioForm({ read, onSaved }: { read: string; onSaved: () => unknown }) {
   const { t } = useTranslation();
-  const [bio, setBio] = useState(stored);
-  const [suggestion, setSuggestion] = useState('');
+  const [stored, setStored] = useState({ bio: read });
+  const { form, change, saved } = useEdits('coach presentation', stored);
+  const { bio } = form;
+  const setBio = (text: string) => change({ bio: text });
+  const [suggestion, setSuggestion] = useKept('suggested coach presentation', '');
   const improving = useSend(failed(t('nutrition.bioImproveError')));
   const saving = useSend(failed(t('nutrition.bioSaveError')));
   const isEmpty = !bio.trim();
@@ -45,8 +50,12 @@ function BioForm({ stored, onSaved }: { stored: string; onSaved: () => unknown }
   const handleSave = () =>
     saving.send(
       (token) => nutritionApi.updateCoachProfile(token, { bio: bio.trim() }),
-      () =>
-        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(onSaved),
+      () => {
+        const held = { bio: bio.trim() };
+        setStored(held);
+        saved(form, held);
+        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(onSaved);
+      },
     );
 
   return (
