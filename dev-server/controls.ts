@@ -8,6 +8,8 @@ type Trouble =
   | { kind: 'refuse'; status: number; body: unknown }
   /** Done as asked, but answered without a record. */
   | { kind: 'silent' }
+  /** Done as asked, but the line breaks before the answer. */
+  | { kind: 'lose' }
   | { kind: 'cut' }
   /** The connection ends without a word. */
   | { kind: 'drop' };
@@ -110,6 +112,12 @@ export function createControls(service: Controlled) {
           return true;
         case 'silent':
           silenced.add(path);
+          return false;
+        case 'lose':
+          response.writeHead = () => {
+            request.socket.destroy();
+            return response;
+          };
           return false;
         case 'cut':
           response.writeHead(200, { 'Content-Type': 'application/json', 'Content-Length': '1000' });

@@ -7,10 +7,10 @@ import { Refusal, type Service } from '../../service';
 import type { UserRecord } from '../../world';
 import { talkOf } from '../chat/talk';
 import { invoicesOf } from '../business/invoices';
+import { chatRequestsOf } from '../people/privateChats';
 import { takeTime } from '../nutrition/records/thinking';
 
 const THINKING_MS = 900;
-const ACCEPTING_MS = 4000;
 const MOST_HITS = 10;
 
 /** "Send Emma a message saying I'm on my way", as people say it in each language: who, then what. */
@@ -115,13 +115,12 @@ export function assistant(service: Service): void {
     const content = trimmedField(body, 'messageText');
     const { has_dm, shares_room } = acquaintance(service, userId, contactId);
     if (world.areApart(userId, contactId) || !(has_dm || shares_room)) return { error: 'not_reachable' };
-    const deliver = () => {
+    if (has_dm) {
       const { id } = directConversation(service, userId, contactId);
       talkOf(service).post({ type: 'dm', id }, userId, { type: 'text', content });
-      return id;
-    };
-    if (has_dm) return { delivered: true, dmRoomId: deliver() };
-    service.letAct(contactId, ACCEPTING_MS, deliver);
+      return { delivered: true, dmRoomId: id };
+    }
+    chatRequestsOf(service).ask(userId, contactId, content);
     return { delivered: false };
   });
 }

@@ -2,6 +2,7 @@ import type { DmRequestRecord, DmRoomSummary } from '../../../src/core/api/recor
 import { flagField } from '../../fields';
 import { phrase } from '../../language';
 import { directConversation } from '../../membership';
+import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
 import { fillConversation } from '../chat/talk.seed';
 import { talkOf } from '../chat/talk';
@@ -32,18 +33,15 @@ interface ChatRequest {
   id: number;
   sender_id: number;
   recipient_id: number;
+  /** What the sender says once the other has agreed. */
+  words?: string;
 }
 
-/** Two people talk in private once one has asked and the other has agreed. */
-export function privateChats(service: Service): void {
+/** Who waits for whose answer. */
+export const chatRequestsOf = perService((service) => {
   const { world } = service;
   const talk = talkOf(service);
   const waiting = new Map<number, ChatRequest>();
-
-  for (const [one, other] of acquainted) {
-    const { id } = directConversation(service, one, other);
-    fillConversation(service, { type: 'dm', id });
-  }
 
   const conversationOf = (one: number, other: number) =>
     [...world.conversations.values()].find(
@@ -51,12 +49,12 @@ export function privateChats(service: Service): void {
     );
   const requestFrom = (sender: number, recipient: number) =>
     [...waiting.values()].find(({ sender_id, recipient_id }) => sender_id === sender && recipient_id === recipient);
-  const nameOf = (userId: number) => world.users.get(userId)?.display_name ?? null;
 
-  function answer({ id, sender_id, recipient_id }: ChatRequest, accept: boolean): void {
+  function answer({ id, sender_id, recipient_id, words }: ChatRequest, accept: boolean): void {
     waiting.delete(id);
     const event = accept ? 'dm:request_accepted' : 'dm:request_declined';
     const chat = accept ? directConversation(service, sender_id, recipient_id) : null;
+    if (chat && words) talk.post({ type: 'dm', id: chat.id }, sender_id, { type: 'text', content: words });
     for (const userId of [sender_id, recipient_id]) {
       service.toUser(userId, event, { requestId: id });
       if (chat) {
@@ -67,14 +65,27 @@ export function privateChats(service: Service): void {
     }
   }
 
-  function ask(sender_id: number, recipient_id: number): void {
+  function ask(sender_id: number, recipient_id: number, words?: string): void {
     if (requestFrom(sender_id, recipient_id)) return;
-    const request = { id: world.nextId(), sender_id, recipient_id };
+    const request = { id: world.nextId(), sender_id, recipient_id, words };
     waiting.set(request.id, request);
     service.toUser(recipient_id, 'dm:request_received', { requestId: request.id });
     service.letAct(recipient_id, ANSWER_AFTER_MS, ({ id }) => waiting.has(request.id) && answer(request, id % 6 !== 5));
   }
 
+  return { waiting, conversationOf, requestFrom, answer, ask };
+});
+
+/** Two people talk in private once one has asked and the other has agreed. */
+export function privateChats(service: Service): void {
+  const { world } = service;
+  const { waiting, conversationOf, requestFrom, answer, ask } = chatRequestsOf(service);
+  const nameOf = (userId: number) => world.users.get(userId)?.display_name ?? null;
+
+  for (const [one, other] of acquainted) {
+    const { id } = directConversation(service, one, other);
+    fillConversation(service, { type: 'dm', id });
+  }
   ask(20, 1);
   ask(1, 12);
 
@@ -111,11 +122,13 @@ export function privateChats(service: Service): void {
       .filter(({ sender_id, recipient_id }) => sender_id === userId || recipient_id === userId)
       .filter(({ sender_id, recipient_id }) => !world.areApart(sender_id, recipient_id))
       .map(
-        (request): DmRequestRecord => ({
-          ...request,
+        ({ id, sender_id, recipient_id }): DmRequestRecord => ({
+          id,
+          sender_id,
+          recipient_id,
           status: 'pending',
-          sender_name: nameOf(request.sender_id),
-          recipient_name: nameOf(request.recipient_id),
+          sender_name: nameOf(sender_id),
+          recipient_name: nameOf(recipient_id),
         }),
       ),
   }));
@@ -142,7 +155,7 @@ export function privateChats(service: Service): void {
 
   // Somebody who has just spoken in a room gets to know one of those who were there.
   const approached = new Set<number>();
-  talk.onMessage(({ sender_id, room_type, room_id }) => {
+  talkOf(service).onMessage(({ sender_id, room_type, room_id }) => {
     if (room_type !== 'flight' || world.users.get(sender_id)?.seeded || approached.has(sender_id)) return;
     const person = [...world.membersOf('flight', room_id)].find(
       (id) => world.users.get(id)?.seeded && !conversationOf(id, sender_id),

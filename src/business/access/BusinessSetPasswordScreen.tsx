@@ -15,6 +15,16 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { type BackupPasswordForm, checkBackupPassword } from './backupPassword';
 
+/** Where the answer to a change got lost, the next attempt is refused: the password fits already. */
+async function ensurePassword(adminToken: string, password: string, current?: string): Promise<void> {
+  try {
+    await setPassword(adminToken, password, current);
+  } catch (failure) {
+    const fits = () => businessApi.confirmSecurityPassword(adminToken, password);
+    await fits().catch(() => Promise.reject(failure));
+  }
+}
+
 /** Passwords are kept without blanks around them, but the former one is compared as it comes. */
 async function setPassword(adminToken: string, password: string, current?: string): Promise<void> {
   try {
@@ -61,7 +71,7 @@ export function BusinessSetPasswordScreen({ navigation, route }: ScreenProps<'Bu
     if ('error' in check) return setError(t(check.error));
     send(async (adminToken) => {
       if (!(await isOwner())) throw new ReadableError(t('auth.errorBiometricCancelled'));
-      await setPassword(adminToken, check.password, hasPassword ? form.current : undefined);
+      await ensurePassword(adminToken, check.password, hasPassword ? form.current : undefined);
     }, onSaved);
   }
 

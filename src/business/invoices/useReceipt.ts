@@ -78,8 +78,8 @@ export function useReceipt(
 
   async function openCamera(): Promise<void> {
     setSheet(null);
-    // Kept first: the system may end the app while its camera is open.
-    await saveInvoiceCameraPending();
+    // Kept first: the system may end the app while its camera is open. A full phone does without.
+    await saveInvoiceCameraPending().catch(() => {});
     navigation.navigate('InvoicesCamera');
   }
 

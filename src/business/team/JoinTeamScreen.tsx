@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { attendanceApi } from '@/core/api/attendanceApi';
 import { teamActivationApi } from '@/core/api/teamActivationApi';
+import { onceMore } from '@/core/hooks/traces';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
@@ -18,14 +20,21 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
   const { busy, error, setError, send } = useSend(t('joinTeam.error'), { inPage: true });
 
   function join(): void {
-    if (!code.trim()) return;
+    const typed = code.trim();
+    if (!typed) return;
+    const redeem = (token: string) => teamActivationApi.redeem(token, typed);
     send(
-      (token) => teamActivationApi.redeem(token, code.trim()),
+      redeem,
       ({ teamMemberName }) =>
         void showDialog({
           title: t('joinTeam.successTitle'),
           message: t('joinTeam.successBody', { name: teamMemberName }),
         }).then(() => navigation.isFocused() && navigation.popTo('Rooms')),
+      undefined,
+      {
+        of: ['team code', typed],
+        find: onceMore(redeem, async (token) => ({ teamMemberName: (await attendanceApi.getStatus(token)).member.name })),
+      },
     );
   }
 

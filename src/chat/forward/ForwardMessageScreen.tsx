@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { messagesApi } from '@/core/api/messagesApi';
-import type { ForwardTargets } from '@/core/api/records/rooms';
-import { usersApi } from '@/core/api/usersApi';
+import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -23,15 +22,17 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { toggled } from '@/core/ui/fields/toggled';
 import { ChoiceRow } from './ChoiceRow';
+import { copyOnce } from './copies';
 import { forwardRows, roomIcon, roomLabel, type ForwardRow, type ForwardTargetLists } from './forwardTargets';
 
 const nothing: ForwardTargetLists = { rooms: [], dms: [] };
 
 /** Sends a message, a contact or a text to several conversations at once. */
 export function ForwardMessageScreen({ route, navigation }: ScreenProps<'ForwardMessage'>) {
-  const { messageId, shareContact, shareText } = route.params;
+  const { shareContact } = route.params;
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const userId = useAuth().user?.id;
   const { busy, send } = useSend(t('forwardMessage.errorSend'));
   const { data: targets, failure, isLoading, reload } = useLoaded(['forward targets'], messagesApi.forwardTargets, {
     onFocus: false,
@@ -42,15 +43,9 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
   const [dmRoomIds, setDmRoomIds] = useState<number[]>([]);
   const count = roomIds.length + dmRoomIds.length;
 
-  async function deliver(session: string, chosen: ForwardTargets): Promise<number> {
-    if (shareContact) return (await usersApi.shareContact(session, shareContact.userId, chosen)).shared;
-    if (shareText !== undefined) return (await messagesApi.shareText(session, shareText, chosen)).sent;
-    return (await messagesApi.forward(session, messageId!, chosen)).forwarded;
-  }
-
   const forward = () =>
     send(
-      (token) => deliver(token, { roomIds, dmRoomIds }),
+      copyOnce(userId, route.params, { roomIds, dmRoomIds }),
       (copies) => {
         if (copies === 0) return showError(t('forwardMessage.errorSend'));
         void showDialog({

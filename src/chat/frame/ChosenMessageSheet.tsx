@@ -32,7 +32,11 @@ export function ChosenMessageSheet({ chat, nameOf, onReply, onReplyPrivate }: Ch
       onDelete={handleDelete}
       onReply={act(onReply)}
       onReplyPrivate={onReplyPrivate && act((quote, senderId) => onReplyPrivate(senderId, quote))}
-      onForward={() => message && navigation.navigate('ForwardMessage', { messageId: message.id })}
+      onForward={() => {
+        if (!message) return;
+        const { id: messageId, room_type: roomType, room_id: roomId } = message;
+        navigation.navigate('ForwardMessage', { messageId, place: { roomType, roomId } });
+      }}
     />
   );
 }

@@ -69,6 +69,8 @@ export type SignedInRoutes = {
   UserSearch: None;
   ForwardMessage: {
     messageId?: number;
+    /** The conversation that the message stands in. */
+    place?: { roomType: ConversationType; roomId: number };
     shareContact?: { userId: number; displayName: string | null; avatarUrl: string | null };
     shareText?: string;
   };

@@ -10,6 +10,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { nameOf } from './commandResult';
+import { sendOnce } from './sendOnce';
 
 export type SendOutcome = { kind: 'delivered'; dmRoomId: number; recipient: UserSearchResult } | { kind: 'requestSent' | 'error' };
 
@@ -28,7 +29,7 @@ const idle: State = { result: null, outcome: null, problem: null, working: null,
 /** One command at a time, from what was said or typed to its answer; what comes late never answers a later command. */
 export function useAssistant() {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { user, token } = useAuth();
   const beginCommand = useLatestRequest();
   const [state, setState] = useState(idle);
   const change = (part: Partial<State>) => setState((now) => ({ ...now, ...part }));
@@ -43,7 +44,7 @@ export function useAssistant() {
     const again = () => void finalizeSend(person, messageText, isCurrent);
     change({ sendingTo: person.id, problem: null, outcome: null });
     try {
-      const answer = await zindoApi.send(token, person.id, messageText);
+      const answer = await sendOnce(user?.id, person, messageText)(token);
       if ('error' in answer) {
         if (answer.error === 'not_reachable') fail(t('zindo.notReachable'));
         else fail(t('zindo.errorGeneric'), again);

@@ -22,6 +22,19 @@ import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { toggled } from '@/core/ui/fields/toggled';
 
+type NewGroup = Parameters<typeof roomGroupsApi.create>[1];
+
+/** A group of the same name with the same people in it: whoever has just made one needs no second. */
+async function sameGroup(token: string, { parentRoomId, name, memberIds }: NewGroup) {
+  const { groups } = await roomGroupsApi.listForRoom(token, parentRoomId);
+  for (const group of groups.filter((one) => one.name === name).toReversed()) {
+    const { members } = await roomGroupsApi.members(token, group.id);
+    const isSame = members.length === memberIds.length + 1 && memberIds.every((id) => members.some((one) => one.id === id));
+    if (isSame) return { group };
+  }
+  return undefined;
+}
+
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
   const { roomId } = route.params;
   const { t } = useTranslation();
@@ -39,12 +52,15 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
     if (memberIds.length === 0) {
       return void showDialog({ title: t('createGroup.needMemberTitle'), message: t('createGroup.needMemberBody') });
     }
+    const wanted = { parentRoomId: roomId, name: name.trim(), memberIds };
     send(
-      (token) => roomGroupsApi.create(token, { parentRoomId: roomId, name: name.trim(), memberIds }),
+      (token) => roomGroupsApi.create(token, wanted),
       ({ group }) => {
         // Who has left the form meanwhile finds the group in the list.
         if (navigation.isFocused()) navigation.replace('GroupChat', { groupId: group.id, groupName: group.name });
       },
+      undefined,
+      { of: ['group', wanted], find: (token) => sameGroup(token, wanted) },
     );
   }
 

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { dmApi } from '@/core/api/dmApi';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
+import { onceMore, sinceNow } from '@/core/hooks/traces';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -52,10 +54,18 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
     if (!typed) return;
     // Who has left the page meanwhile stays where they are.
     const isStillHere = beginRequest();
-    send(
-      (token) => invitesApi.redeem(token, typed),
-      (redemption) => isStillHere() && enter(redemption),
-    );
+    const redeem = (token: string) => invitesApi.redeem(token, typed);
+    const isNew = sinceNow();
+    /** A private code opens one conversation and is used up. */
+    async function openedChat(token: string): Promise<InviteRedemption | undefined> {
+      const { rooms } = await dmApi.rooms(token);
+      const opened = rooms.find(({ id, created_at }) => isNew(id, created_at));
+      return opened && { type: 'private', dmRoomId: opened.id, otherUserId: opened.other_user_id };
+    }
+    send(redeem, (redemption) => isStillHere() && enter(redemption), undefined, {
+      of: ['invite', typed],
+      find: onceMore(redeem, openedChat),
+    });
   }
 
   return (

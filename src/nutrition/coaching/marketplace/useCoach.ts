@@ -47,6 +47,11 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
         change((held) => ({ ...held, myCoachId: coach.user_id }));
         void showDialog({ title: t('nutrition.coachProfileChosenTitle'), message: t('nutrition.coachProfileChosenMsg', { name }) });
       },
+      undefined,
+      {
+        of: ['coach', coach.user_id],
+        find: async (token) => ((await nutritionApi.getMyCoachInfo(token))?.user_id === coach.user_id ? true : undefined),
+      },
     );
   }
 
