@@ -53,13 +53,9 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
   }
 
   async function remindLater(): Promise<void> {
-    try {
-      await incrementRecoveryReminderCount(user?.id);
-      await setRecoverySnoozedAt(user?.id);
-      navigation.popTo('Rooms');
-    } catch {
-      // A reminder that can't be noted would come back at once: the user stays here.
-    }
+    // Where it can't be noted, on a full phone, the question returns at the next start.
+    await Promise.allSettled([incrementRecoveryReminderCount(user?.id), setRecoverySnoozedAt(user?.id)]);
+    navigation.popTo('Rooms');
   }
 
   return (

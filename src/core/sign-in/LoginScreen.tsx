@@ -61,7 +61,7 @@ function SignUpForm() {
         editable={!form.busy}
         onSubmit={form.create}
       />
-      {form.obstacle === 'nameTaken' && <NameTakenPanel form={form} />}
+      {(form.obstacle === 'nameTaken' || form.obstacle === 'nameMaybeOwn') && <NameTakenPanel form={form} />}
       {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel form={form} />}
       <ErrorLine error={form.error} />
       {form.obstacle === null && (
@@ -123,8 +123,9 @@ type SignUp = ReturnType<typeof useSignUp>;
 
 function NameTakenPanel({ form }: { form: SignUp }) {
   const { t } = useTranslation();
+  const body = form.obstacle === 'nameMaybeOwn' ? 'login.nameMaybeOwnBody' : 'login.nameTakenBody';
   return (
-    <Panel title={t('login.nameTakenTitle')} body={t('login.nameTakenBody', { name: handleOf(form.handle) })}>
+    <Panel title={t('login.nameTakenTitle')} body={t(body, { name: handleOf(form.handle) })}>
       <DateField
         value={form.birthDate}
         onChange={form.setBirthDate}

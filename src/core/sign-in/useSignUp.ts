@@ -3,12 +3,16 @@ import { ApiError } from '@/core/api/ApiError';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
+import { wasUnanswered } from '@/core/hooks/traces';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { handleOf } from './HandleField';
 
 /** What stands in the way of the new account, when something does. */
-type Obstacle = 'nameTaken' | 'noDeviceLock';
+type Obstacle = 'nameTaken' | 'nameMaybeOwn' | 'noDeviceLock';
+
+/** The handle whose account may exist: the answer to its sign-up got lost. */
+let doubtful: string | null = null;
 
 /** The form that makes an account out of a handle; everything typed stays after a failure. */
 export function useSignUp() {
@@ -20,8 +24,12 @@ export function useSignUp() {
 
   function explain(failure: unknown): string | void {
     if ((failure as { code?: unknown }).code === 'BIOMETRIC_UNAVAILABLE') setObstacle('noDeviceLock');
-    else if (failure instanceof ApiError && failure.status === 409) setObstacle('nameTaken');
-    else return errorMessage(failure, t('login.errorCreateFailed'));
+    else if (failure instanceof ApiError && failure.status === 409) {
+      setObstacle(handleOf(handle) === doubtful ? 'nameMaybeOwn' : 'nameTaken');
+    } else {
+      if (wasUnanswered(failure)) doubtful = handleOf(handle);
+      return errorMessage(failure, t('login.errorCreateFailed'));
+    }
   }
   const { busy, error, setError, send } = useSend(explain, { as: 'anyone', inPage: true });
 

@@ -22,11 +22,11 @@ const adminToken = (lifetime: number) =>
   `h.${Buffer.from(JSON.stringify({ exp: (clock.now() + lifetime) / 1000, serial: (serial += 1) })).toString('base64url')}.s`;
 
 /** The pro account is active; each answer brings a token that lives so long, or fails. */
-async function openPro(answer: () => string | Error | Promise<string>) {
+async function openPro(answer: () => string | Error | Promise<string>, storage = storageWith(pro, [pro, personal])) {
   const asked = { times: 0 };
   app = openApp({
     clock,
-    storage: storageWith(pro, [pro, personal]),
+    storage,
     auth: {
       getMe: () => new Promise(() => {}),
       unreadCount: () => new Promise(() => {}),
@@ -105,6 +105,23 @@ test('a token that ended at the beginning of time is none', async () => {
   await openPro(() => adminToken(-clock.now()));
   expect(app.view.savedAccounts.find(({ id }) => id === 7)?.adminToken).toBeTruthy();
   expect(app.view.businessAdminToken).toBeNull();
+});
+
+test('on a phone whose clock is a day ahead a new token serves until the service refuses it', async () => {
+  const asked = await openPro(() => adminToken(-24 * 60 * MINUTE + 30 * MINUTE));
+  const first = app.view.businessAdminToken;
+  expect(first).toBeTruthy();
+  await clock.advance(60 * MINUTE);
+  expect([app.view.businessAdminToken, asked.times]).toEqual([first, 1]);
+  const second = await app.view.replaceBusinessToken(7, first);
+  expect([second !== first, second, asked.times]).toEqual([true, app.view.businessAdminToken, 2]);
+});
+
+test('a full phone keeps the company session in memory', async () => {
+  const storage = storageWith(pro, [pro, personal]);
+  storage.fail = (operation) => operation === 'set';
+  await openPro(() => adminToken(60 * MINUTE), storage);
+  expect(app.view).toMatchObject({ businessSessionError: null, businessAdminToken: expect.any(String) });
 });
 
 test('an answer that comes after the account was forgotten does not bring it back', async () => {

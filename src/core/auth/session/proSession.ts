@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/api/ApiError';
 import { errorMessage } from '@/core/api/errorTexts';
+import type { SavedAccount } from '@/core/api/records/account';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
@@ -17,11 +18,15 @@ function adminTokenOf({ active, savedAccounts }: SessionValues): string | null {
   return savedAccounts.find((account) => account.id === active?.user.id)?.adminToken ?? null;
 }
 
+function isOver(token: string, now: number): boolean {
+  const expiry = jwtExpiryMs(token);
+  return expiry !== null && expiry < now;
+}
+
 /** The admin token while it can still be used. */
 export function validAdminToken(values: SessionValues, now: number): string | null {
   const token = adminTokenOf(values);
-  const expiry = token === null ? null : jwtExpiryMs(token);
-  return expiry !== null && expiry < now ? null : token;
+  return token !== null && token !== values.adminTokenBeyondClock && isOver(token, now) ? null : token;
 }
 
 function openingError(failure: unknown): string {
@@ -50,12 +55,20 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
     try {
       const { token: adminToken, admin } = await auth.proSession(active.token);
       if (!isCurrent()) return;
-      const savedAccounts = await store.updateSavedAccounts((accounts) => {
+      const withToken = (accounts: readonly SavedAccount[]) => {
         const held = state.get().active;
-        if (!held || !isCurrent()) return accounts;
+        if (!held || !isCurrent()) return [...accounts];
         return withAccount(accounts, { ...savedAccountOf(held), accountKind: 'pro', adminToken, admin });
+      };
+      // On a full phone the company's session lasts as long as the app runs.
+      const savedAccounts = await store.updateSavedAccounts(withToken).catch(() => withToken(state.get().savedAccounts));
+      if (!isCurrent()) return;
+      const isBeyondClock = (jwtExpiryMs(adminToken) ?? 0) > 0 && isOver(adminToken, clock.now());
+      state.set({
+        savedAccounts,
+        adminTokenBeyondClock: isBeyondClock ? adminToken : null,
+        businessSessionError: null,
       });
-      if (isCurrent()) state.set({ savedAccounts, businessSessionError: null });
     } catch (failure) {
       if (isCurrent()) state.set({ businessSessionError: openingError(failure) });
     } finally {
@@ -77,7 +90,8 @@ export function followProSession(state: SessionState, session: ActiveSession, { 
   function planRenewal(adminToken: string | null): void {
     cancelRenewal();
     const expiry = adminToken === null ? null : jwtExpiryMs(adminToken);
-    if (expiry === null) return;
+    // Against a wrong clock nothing can be planned; the service refuses a token that has ended.
+    if (expiry === null || adminToken === state.get().adminTokenBeyondClock) return;
     const delay = expiry - clock.now() - RENEWAL_LEAD_MS;
     if (delay > SHORT_RETRY_MS) {
       shortRetries = 0;

@@ -92,7 +92,7 @@ export function createSessionEngine(given: SessionServices) {
   };
 
   function view(values: SessionValues): AuthContextValue {
-    const { active, locked, savedAccounts, ...shown } = values;
+    const { active, locked, savedAccounts, adminTokenBeyondClock: _, ...shown } = values;
     return {
       ...operations,
       ...shown,

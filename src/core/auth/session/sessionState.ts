@@ -12,6 +12,8 @@ export interface SessionValues {
   justCreatedAccount: boolean;
   banInfo: { reason: string | null } | null;
   savedAccounts: readonly SavedAccount[];
+  /** An admin token that came after its own end, by the clock of this phone: the clock is wrong, and the token serves. */
+  adminTokenBeyondClock: string | null;
   businessUnlocked: boolean;
   businessSessionError: string | null;
 }
@@ -28,6 +30,7 @@ export function createSessionState() {
     justCreatedAccount: false,
     banInfo: null,
     savedAccounts: [],
+    adminTokenBeyondClock: null,
     businessUnlocked: false,
     businessSessionError: null,
   });
