@@ -41,6 +41,6 @@ export function NameField({ user }: { user: AuthUser }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   // Beside the button where a name has room there; a button below takes the whole line.
-  field: { flexBasis: 160, flexGrow: 99 },
+  field: { minWidth: 0, flexBasis: 160, flexGrow: 99 },
   save: { flexGrow: 1 },
 });

@@ -1,9 +1,13 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { NutritionDashboard } from '@/core/api/records/nutrition';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { useColumnWidth } from '@/core/ui/AppColumn';
 import { Text } from '@/core/ui/Text';
+
+/** Below it, in letters of the usual size, the longest tool needs more than a third of the line. */
+const WIDTH_FOR_THREE = 340;
 
 /** The nutrition screens that open without parameters. */
 type Shortcut = Exclude<Extract<keyof SignedInRoutes, `Nutrition${string}`>, 'NutritionCoachProfile' | 'NutritionCoachRating'>;
@@ -80,6 +84,9 @@ interface SectionProps {
 }
 
 function Section({ title, tiles, isLarge = false, onOpen }: SectionProps) {
+  const { fontScale: chosenScale } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  const isNarrow = useColumnWidth() < WIDTH_FOR_THREE * fontScale * chosenScale;
   return (
     <>
       <Text color="secondary" accessibilityRole="header" style={styles.caption}>
@@ -87,7 +94,7 @@ function Section({ title, tiles, isLarge = false, onOpen }: SectionProps) {
       </Text>
       <View style={styles.tiles}>
         {tiles.map((tile) => (
-          <View key={tile.label} style={styles.cell}>
+          <View key={tile.label} style={[styles.cell, isNarrow && !isLarge && styles.wideCell]}>
             <ShortcutTile tile={tile} isLarge={isLarge} onOpen={onOpen} />
           </View>
         ))}
@@ -134,9 +141,10 @@ function ShortcutTile({ tile, isLarge, onOpen }: { tile: Tile; isLarge: boolean;
 const styles = StyleSheet.create({
   grid: { gap: spacing.sm },
   caption: { fontSize: 12, fontWeight: '700', textTransform: 'uppercase', marginTop: spacing.xs },
-  // The cells make the gaps, so that three share a line whatever its width.
+  // The cells make the gaps, so that they share a line evenly whatever its width.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', margin: -spacing.xs },
   cell: { width: '33.333%', padding: spacing.xs },
+  wideCell: { width: '50%' },
   tile: {
     flexGrow: 1,
     minHeight: 84,
@@ -144,7 +152,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 2,
     paddingVertical: spacing.sm,
-    paddingHorizontal: spacing.xs,
     borderRadius: radius.md,
   },
   largeTile: { minHeight: 100 },
