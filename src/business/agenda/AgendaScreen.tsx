@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -16,11 +17,6 @@ import type { MeetingForm } from './meetingForm';
 import { MeetingModal } from './MeetingModal';
 import { AGENDA_FILTERS, type AgendaFilter, groupByDate, groupHeading } from './meetings';
 
-async function loadMeetings(adminToken: string, filter: AgendaFilter): Promise<AgendaMeeting[]> {
-  const { meetings = [] } = await businessApi.getMeetings(adminToken, AGENDA_FILTERS[filter].query());
-  return meetings;
-}
-
 /** The form is open while this is held; a new meeting has no record yet. */
 interface Opened {
   meeting: AgendaMeeting | null;
@@ -32,10 +28,12 @@ export function AgendaScreen() {
   const { send } = useSend(() => t('agenda.cancelError'), { as: 'business', several: true });
   const [filter, setFilter] = useState<AgendaFilter>('upcoming');
   const [opened, setOpened] = useState<Opened | null>(null);
-  const agenda = useLoaded(['agenda', filter], (token) => loadMeetings(token, filter), {
-    as: 'business',
-    onFocus: false,
-  });
+  const query = AGENDA_FILTERS[filter].query(useToday());
+  const agenda = useLoaded(
+    ['agenda', query],
+    async (token) => (await businessApi.getMeetings(token, query)).meetings ?? [],
+    { as: 'business', onFocus: false },
+  );
 
   // An answer that comes late must not close the form that was opened since.
   const close = () => setOpened((now) => (now === opened ? null : now));

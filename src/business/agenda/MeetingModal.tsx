@@ -45,7 +45,7 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved
   const from = formOf(initial);
   const fresh: Begun = { from, form: draft ?? from, message: '' };
   const [kept, setKept] = useKept<Begun | null>(initial ? `meeting ${initial.id}` : 'new meeting', null);
-  const current = (held: Begun | null) => (held && !differs(held.from, from) ? held : fresh);
+  const current = (held: Begun | null) => (held && !differs(held.from, from) ? { ...held, form: { ...from, ...held.form } } : fresh);
   const { form, message } = current(kept);
   const setForm = (change: (now: MeetingForm) => MeetingForm) =>
     setKept((held) => ({ ...current(held), form: change(current(held).form) }));

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/api/ApiError';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
 import { buildPayload, EMPTY_MEETING_FORM, formOf, isFormValid, withExtracted } from './meetingForm';
-import { groupByDate, groupHeading, needsZoomAccount, statusOf, todayISO, whenAndWhere } from './meetings';
+import { groupByDate, groupHeading, needsZoomAccount, statusOf, whenAndWhere } from './meetings';
 
 const meeting = (fields: Partial<AgendaMeeting>) => ({ id: 1, start_time: '09:00:00', ...fields }) as AgendaMeeting;
 
@@ -23,7 +23,6 @@ test('a card tells when and where, and keeps its looks for a status of tomorrow'
   expect(whenAndWhere(meeting({ end_time: '10:30:00', location: 'Bureau' }))).toBe('\u206609:00 → 10:30\u2069  ·  📍 \u2068Bureau\u2069');
   expect(whenAndWhere(meeting({}))).toBe('09:00');
   expect(statusOf('postponed')).toEqual({ label: undefined, background: '#eff6ff', text: '#1d4ed8' });
-  expect(todayISO(new Date('2026-10-02T01:00:00+02:00'))).toBe('2026-10-01');
 });
 
 test.each([

@@ -41,16 +41,13 @@ export const statusOf = (status: string): MeetingStatus =>
 
 export const linkIcon = ({ meeting_provider }: AgendaMeeting): string => (meeting_provider === 'zoom' ? '🎥' : '🔗');
 
-/** The service counts the days of the agenda in UTC. */
-export const todayISO = (now = new Date()): string => now.toISOString().slice(0, 10);
-
 /** What each filter asks the service for. */
 export const AGENDA_FILTERS = {
-  upcoming: { label: 'agenda.filterUpcoming', query: () => ({ from: todayISO() }) },
+  upcoming: { label: 'agenda.filterUpcoming', query: (today) => ({ from: today }) },
   all: { label: 'agenda.filterAll', query: () => ({}) },
-  past: { label: 'agenda.filterPast', query: () => ({ to: todayISO() }) },
+  past: { label: 'agenda.filterPast', query: (today) => ({ to: today }) },
   cancelled: { label: 'agenda.filterCancelled', query: () => ({ status: 'cancelled' }) },
-} satisfies Record<string, { label: TextKey; query: () => { from?: string; to?: string; status?: string } }>;
+} satisfies Record<string, { label: TextKey; query: (today: string) => { from?: string; to?: string; status?: string } }>;
 
 export type AgendaFilter = keyof typeof AGENDA_FILTERS;
 

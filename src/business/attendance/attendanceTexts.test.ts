@@ -16,6 +16,6 @@ test('a record that is still open has no worked time', () => {
 });
 
 test('three months before 31 May is the beginning of March', () => {
-  expect(absenceWindow(new Date(2025, 4, 31))).toEqual({ from: '2025-03-03', to: '2025-05-31' });
-  expect(absenceWindow(new Date(2024, 4, 31)).from).toBe('2024-03-02');
+  expect(absenceWindow('2025-05-31')).toEqual({ from: '2025-03-03', to: '2025-05-31' });
+  expect(absenceWindow('2024-05-31').from).toBe('2024-03-02');
 });

@@ -1,6 +1,5 @@
 import type { AttendanceRecord } from '@/core/api/records/business/attendance';
 import { dateIn } from '@/core/format/dates';
-import { localDay } from '@/core/format/days';
 import type { TextKey } from '@/i18n';
 
 export const LEAVE_TYPES = {
@@ -38,8 +37,8 @@ export const clockText = (instant: string): string =>
   dateIn('fr-FR', instant, { hour: '2-digit', minute: '2-digit' });
 
 /** The last three months. A day that the earlier month doesn't have runs over into the next one. */
-export function absenceWindow(today = new Date()): { from: string; to: string } {
+export function absenceWindow(today: string): { from: string; to: string } {
   const from = new Date(today);
-  from.setMonth(from.getMonth() - 3);
-  return { from: localDay(from), to: localDay(today) };
+  from.setUTCMonth(from.getUTCMonth() - 3);
+  return { from: from.toISOString().slice(0, 10), to: today };
 }

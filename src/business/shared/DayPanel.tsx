@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { dayText } from '@/core/format/dates';
-import { addDays, localDay, nearDay } from '@/core/format/days';
+import { addDays, nearDay } from '@/core/format/days';
 import { useArrows } from '@/core/hooks/useArrows';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { useShownDay } from '@/core/hooks/useShownDay';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -12,8 +12,8 @@ import { Pill } from '@/core/ui/Pill';
 import { useTranslation, type Translate } from '@/i18n';
 import { daySections, type DayRow, type DaySection } from './dayRows';
 
-function dayLabel(day: string, t: Translate, language: string): string {
-  const near = day === addDays(localDay(), 1) ? 'tomorrow' : nearDay(day);
+function dayLabel(day: string, today: string, t: Translate, language: string): string {
+  const near = day === addDays(today, 1) ? 'tomorrow' : nearDay(day, today);
   if (near) return t(`dayPanel.${near}`);
   return dayText(day, 'weekday', language);
 }
@@ -29,7 +29,7 @@ interface DayPanelProps {
 export function DayPanel({ teamMemberIds, currency = 'EUR' }: DayPanelProps) {
   const { t, language } = useTranslation();
   const { colors } = useTheme();
-  const [day, setDay] = useState(() => localDay());
+  const { day, today, show } = useShownDay();
   const team = teamMemberIds?.length ? teamMemberIds : null;
   const { data, failure, isLoading, reload } = useLoaded(
     ['day', day, team],
@@ -41,18 +41,18 @@ export function DayPanel({ teamMemberIds, currency = 'EUR' }: DayPanelProps) {
   return (
     <View style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
       <View style={styles.header}>
-        <StepButton label={t('dayPanel.prevDay')} forward={false} onPress={() => setDay(addDays(day, -1))} />
+        <StepButton label={t('dayPanel.prevDay')} forward={false} onPress={() => show(addDays(day, -1))} />
         <View style={styles.day}>
           <Text accessibilityRole="header" style={styles.dayText}>
-            📅 {dayLabel(day, t, language)}
+            📅 {dayLabel(day, today, t, language)}
           </Text>
-          {day !== localDay() && (
-            <Text color="link" accessibilityRole="button" style={styles.back} onPress={() => setDay(localDay())}>
+          {day !== today && (
+            <Text color="link" accessibilityRole="button" style={styles.back} onPress={() => show(today)}>
               {t('dayPanel.backToToday')}
             </Text>
           )}
         </View>
-        <StepButton label={t('dayPanel.nextDay')} forward onPress={() => setDay(addDays(day, 1))} />
+        <StepButton label={t('dayPanel.nextDay')} forward onPress={() => show(addDays(day, 1))} />
       </View>
       {!data && (isLoading || !failure) ? (
         <ActivityIndicator color={colors.primary} accessibilityLabel={t('common.loading')} style={styles.message} />

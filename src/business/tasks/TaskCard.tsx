@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { TaskAssignee, TeamTask } from '@/core/api/records/business/tasks';
+import { useToday } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -22,7 +23,7 @@ interface TaskCardProps {
 export function TaskCard({ task, isChanging = false, onAdvance }: TaskCardProps) {
   const { t, tAny } = useTranslation();
   const { colors } = useTheme();
-  const overdue = isOverdue(task);
+  const overdue = isOverdue(task, useToday());
   const color = priorityColor(task.priority);
   const next = nextStep(task.status);
   return (

@@ -4,11 +4,11 @@ import { afterStep, boardOf, fileSize, isOverdue } from './tasks';
 
 const task = (id: number, status: string, project_id = 1) => ({ id, status, project_id, title: '', priority: 'low' }) as TeamTask;
 
-test('a due day is over at midnight UTC, and for a finished task never', () => {
+test('a due day is over when the next one begins, and for a finished task never', () => {
   const due = { ...task(1, 'todo'), due_date: '2025-03-09T23:30:00Z' };
-  expect(isOverdue(due, new Date('2025-03-09T23:59:00Z'))).toBe(false);
-  expect(isOverdue(due, new Date('2025-03-10T00:01:00Z'))).toBe(true);
-  expect(isOverdue({ ...due, status: 'done' }, new Date('2026-01-01'))).toBe(false);
+  expect(isOverdue(due, '2025-03-09')).toBe(false);
+  expect(isOverdue(due, '2025-03-10')).toBe(true);
+  expect(isOverdue({ ...due, status: 'done' }, '2026-01-01')).toBe(false);
 });
 
 test('the board counts what both filters leave and hides states that it does not know', () => {

@@ -30,9 +30,9 @@ const TASK_PRIORITY_COLORS: Record<string, string> = {
 export const priorityColor = (priority: string): string | undefined =>
   Object.hasOwn(TASK_PRIORITY_COLORS, priority) ? TASK_PRIORITY_COLORS[priority] : undefined;
 
-/** Days are compared in UTC, as the service writes them. */
-export const isOverdue = ({ status, due_date }: TeamTask, now = new Date()): boolean =>
-  status !== 'done' && Boolean(due_date) && due_date! < now.toISOString().slice(0, 10);
+/** `due_date` is a day, whatever time the service writes behind it. */
+export const isOverdue = ({ status, due_date }: TeamTask, today: string): boolean =>
+  status !== 'done' && Boolean(due_date) && due_date!.slice(0, 10) < today;
 
 /** The task takes its new state, and what is finished leaves the member's list. */
 export const afterStep = (tasks: TeamTask[], taskId: number, status: TaskStatus): TeamTask[] =>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { TradingSalon } from '@/core/api/records/rooms';
 import { tradingApi } from '@/core/api/tradingApi';
 import { formatActivityTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -51,10 +52,11 @@ export function TradingSalonsScreen({ navigation }: ScreenProps<'TradingSalons'>
 }
 
 function Side({ salon }: { salon: TradingSalon }) {
+  const movedAt = useClock((now) => formatActivityTime(salon.last_message_at ?? '', now));
   return (
     <View style={styles.side}>
       <Text variant="caption" color="secondary">
-        {salon.discovery_enabled ? '🌍' : '🔒'} {formatActivityTime(salon.last_message_at ?? '')}
+        {salon.discovery_enabled ? '🌍' : '🔒'} {movedAt}
       </Text>
       {salon.unread_count > 0 && !salon.muted ? <UnreadBadge count={salon.unread_count} /> : null}
     </View>

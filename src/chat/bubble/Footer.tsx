@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { formatMessageTimestamp } from '@/core/format/dates';
+import { useMomentOfToday } from '@/core/hooks/useClock';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { RowText } from '@/core/ui/Text';
@@ -76,6 +77,7 @@ export function Footer(props: FooterProps) {
 function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'shown' | 'onRetrySend' | 'onDiscardSend'>) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const now = useMomentOfToday();
   const failed = shown.filter(({ local_status }) => local_status === 'failed');
   if (failed.length > 0) {
     const forEach = (act: ((messageId: number) => void) | undefined) => () => failed.forEach(({ id }) => act?.(id));
@@ -93,7 +95,7 @@ function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'sho
     <RowText color="secondary" style={styles.small}>
       {shown.some(({ local_status }) => local_status === 'sending')
         ? t('messageBubble.sending')
-        : formatMessageTimestamp(shown[0]!.created_at)}
+        : formatMessageTimestamp(shown[0]!.created_at, now)}
     </RowText>
   );
 }

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { CompatibleMember, MessageComment } from '@/core/api/records/rooms';
 import { formatMessageTimestamp } from '@/core/format/dates';
+import { useMomentOfToday } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
@@ -28,6 +29,7 @@ interface CommentRowProps {
 export function CommentRow({ comment, userId, match, onPressMatch, onReact, onReply, onDelete }: CommentRowProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const now = useMomentOfToday();
   const { sender_id, sender_name, sender_avatar_url, content, created_at } = comment;
   const isReply = Boolean(comment.parent_comment_id);
 
@@ -49,7 +51,7 @@ export function CommentRow({ comment, userId, match, onPressMatch, onReact, onRe
         </View>
         <View style={styles.actions}>
           <Text color="secondary" style={styles.small}>
-            {formatMessageTimestamp(created_at)}
+            {formatMessageTimestamp(created_at, now)}
           </Text>
           {reactions.map(({ emoji, color }) => {
             const { count = 0, user_ids = [] } = comment.reactions?.find((one) => one.emoji === emoji) ?? {};

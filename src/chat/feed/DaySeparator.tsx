@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatDay } from '@/core/format/dates';
+import { useMomentOfToday } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -9,10 +10,11 @@ import { textGround } from '@/platform/text/textGround';
 export function DaySeparator({ date }: { date: string }) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  const now = useMomentOfToday();
   return (
     <View style={styles.line}>
       <Text color="secondary" style={[styles.day, { backgroundColor: textGround(colors.surface) }]}>
-        {formatDay(date, t)}
+        {formatDay(date, t, now)}
       </Text>
     </View>
   );

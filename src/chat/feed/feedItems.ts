@@ -30,6 +30,8 @@ interface FeedOptions {
   /** Null while the search is closed. */
   query?: string | null;
   hasBanners?: boolean;
+  /** That of the phone, where the days of the messages begin: in another one the list is made anew. */
+  zone?: string | null;
 }
 
 const MESSAGES_BETWEEN_BANNERS = 20;

@@ -1,9 +1,10 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import { DAY_MS, wallTimeHere } from '@/core/format/zones';
 
 const LONGEST_PAUSE_MS = 5 * 60_000;
 
-/** The local day on which it was written: its first moment. */
-export const dayOf = (message: ChatMessage): number => new Date(message.created_at).setHours(0, 0, 0, 0);
+/** The local day on which it was written, as a number. */
+export const dayOf = (message: ChatMessage): number => Math.floor(wallTimeHere(Date.parse(message.created_at)) / DAY_MS);
 
 /** Whether a message goes on where the same sender has just stopped, so that both read as one. */
 export function continuesSender(previous: ChatMessage | null | undefined, message: ChatMessage): boolean {

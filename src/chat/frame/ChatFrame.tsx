@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { startTransition, useLayoutEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
+import { zoneHere } from '@/core/format/zones';
+import { useClock } from '@/core/hooks/useClock';
 import { Contained } from '@/core/ui/Contained';
 import { Later } from '@/core/ui/Later';
 import { Screen } from '@/core/ui/Screen';
@@ -57,7 +59,8 @@ export function ChatFrame(props: ChatFrameProps) {
   const messages = props.messages ?? chat.messages;
   const { t } = useTranslation();
   const search = useMessageSearch();
-  const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner) });
+  const zone = useClock(() => zoneHere() ?? null);
+  const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner), zone });
   useChatHeader(props, search.toggle);
 
   const area = (

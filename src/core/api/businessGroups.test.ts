@@ -69,7 +69,7 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
   ['no reason', () => businessApi.refuseDevis('t', 1), { reason: '' }],
   ['no current password', () => businessApi.setSecurityPassword('t', 'new', ''), { password: 'new' }],
-  ['steps without a day', () => nutritionApi.putSteps('t', 12), { steps: 12 }],
+  ['steps', () => nutritionApi.putSteps('t', 12, '2026-06-01'), { steps: 12, step_date: '2026-06-01' }],
   [
     'a plan that asks for nothing special',
     () => nutritionApi.generateComprehensiveDietPlan('t', 'keto', 0, null, 0, 'standard', ''),

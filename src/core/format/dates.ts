@@ -1,5 +1,6 @@
 import type { Translate } from '@/i18n';
 import { localDay, nearDay, noonOf } from './days';
+import { DAY_MS, zoneHere } from './zones';
 
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
 type DateValue = string | number | Date;
@@ -28,21 +29,16 @@ const forms = {
 
 export type DateForm = keyof typeof forms;
 
-const KEPT_MS = 60_000;
-let formatters: Record<string, Intl.DateTimeFormat> = {};
-let keptUntil = 0;
+const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /**
  * Dates and times follow the phone's own habits, not the language chosen in the app. Making a formatter takes far
- * longer than using it, but one that is kept for good would stay in the time zone that a traveller has left.
+ * longer than using it, and each stays in the time zone in which it was made.
  */
 function write(date: Date, form: DateForm, language = ''): string {
-  const now = Date.now();
-  if (now > keptUntil || now < keptUntil - KEPT_MS) {
-    formatters = {};
-    keptUntil = now + KEPT_MS;
-  }
-  const formatter = (formatters[form + language] ??= new Intl.DateTimeFormat(language || [], forms[form]));
+  const key = [form, language, zoneHere()].join();
+  let formatter = formatters.get(key);
+  if (!formatter) formatters.set(key, (formatter = new Intl.DateTimeFormat(language || [], forms[form])));
   return formatter.format(date);
 }
 
@@ -79,42 +75,41 @@ export function formatDateTime(value: DateValue): string {
   return `${write(date, 'date')} ${write(date, 'time')}`;
 }
 
-export function formatMessageTimestamp(value: DateValue): string {
+const isSameYear = (day: string, other: string) => day.slice(0, 4) === other.slice(0, 4);
+
+export function formatMessageTimestamp(value: DateValue, now: Date): string {
   const date = dateOf(value);
   if (!date) return '';
-  const today = new Date();
-  if (date.toDateString() === today.toDateString()) return write(date, 'time');
-  const sameYear = date.getFullYear() === today.getFullYear();
-  return write(date, sameYear ? 'dayAndMonth' : 'shortDate');
+  const [day, today] = [localDay(date), localDay(now)];
+  if (day === today) return write(date, 'time');
+  return write(date, isSameYear(day, today) ? 'dayAndMonth' : 'shortDate');
 }
 
 /** A day as people speak of it: today, yesterday, or its weekday and date. */
-export function formatDay(value: DateValue, t: Translate): string {
+export function formatDay(value: DateValue, t: Translate, now: Date): string {
   const date = dateOf(value);
   if (!date) return '';
-  const near = nearDay(localDay(date));
+  const [day, today] = [localDay(date), localDay(now)];
+  const near = nearDay(day, today);
   if (near) return t(`dayPanel.${near}`);
-  const sameYear = date.getFullYear() === new Date().getFullYear();
-  return write(date, sameYear ? 'weekday' : 'year');
+  return write(date, isSameYear(day, today) ? 'weekday' : 'year');
 }
 
-const DAY_MS = 86_400_000;
-
 /** When a conversation last moved. Counts periods of 24 hours, not calendar days; "Hier" is French in every language. */
-export function formatActivityTime(value: DateValue): string {
+export function formatActivityTime(value: DateValue, now: Date): string {
   const date = dateOf(value);
   if (!date) return '';
   // A phone's clock can be a little behind the service's.
-  const days = Math.trunc((Date.now() - date.getTime()) / DAY_MS);
+  const days = Math.trunc((now.getTime() - date.getTime()) / DAY_MS);
   if (days === 0) return write(date, 'time');
   if (days === 1) return 'Hier';
   return write(date, days < 7 ? 'weekdayAlone' : 'dayAndMonth');
 }
 
-export function formatRelativeTime(value: DateValue, t: Translate): string {
+export function formatRelativeTime(value: DateValue, t: Translate, now: Date): string {
   const date = dateOf(value);
   if (!date) return '';
-  const minutes = Math.round((Date.now() - date.getTime()) / 60_000);
+  const minutes = Math.round((now.getTime() - date.getTime()) / 60_000);
   if (minutes < 1) return t('friendGroupSettings.justNow');
   if (minutes < 60) return t('friendGroupSettings.minutesAgo', { count: minutes });
   const hours = Math.round(minutes / 60);

@@ -36,19 +36,17 @@ test.each([
   [23 * 3600 + 29 * 60 + 30, 'daysAgo 1'],
   [36 * 3600, 'daysAgo 2'],
 ])('%i seconds ago reads %s', (seconds, text) => {
-  jest.useFakeTimers({ now: 1_800_000_000_000 });
-  expect(formatRelativeTime(1_800_000_000_000 - seconds * 1000, t)).toBe(text);
-  jest.useRealTimers();
+  const now = new Date(1_800_000_000_000);
+  expect(formatRelativeTime(now.getTime() - seconds * 1000, t, now)).toBe(text);
 });
 
 test('a message shows its time today, else its day, with the year when it is another', () => {
-  jest.useFakeTimers({ now: new Date(2026, 2, 5, 0, 10) });
+  const now = new Date(2026, 2, 5, 0, 10);
   const lateYesterday = new Date(2026, 2, 4, 23, 59);
-  expect(formatMessageTimestamp(new Date(2026, 2, 5, 0, 1))).toBe(formatTime(new Date(2026, 2, 5, 0, 1)));
-  expect(formatMessageTimestamp(lateYesterday).match(/\d+/g)?.sort()).toEqual(['03', '04']);
-  expect(formatMessageTimestamp(new Date(2023, 2, 5)).match(/\d+/g)?.sort()).toEqual(['03', '05', '23']);
-  expect(formatMessageTimestamp('not a date')).toBe('');
-  jest.useRealTimers();
+  expect(formatMessageTimestamp(new Date(2026, 2, 5, 0, 1), now)).toBe(formatTime(new Date(2026, 2, 5, 0, 1)));
+  expect(formatMessageTimestamp(lateYesterday, now).match(/\d+/g)?.sort()).toEqual(['03', '04']);
+  expect(formatMessageTimestamp(new Date(2023, 2, 5), now).match(/\d+/g)?.sort()).toEqual(['03', '05', '23']);
+  expect(formatMessageTimestamp('not a date', now)).toBe('');
 });
 
 test.each([
@@ -62,24 +60,17 @@ test.each([
   [7 * 24, { day: '2-digit', month: '2-digit' }],
   [-30, { weekday: 'short' }],
 ] as const)('a conversation that moved %d hours ago', (hours, form) => {
-  const now = new Date(2026, 2, 11, 0, 10).getTime();
-  jest.useFakeTimers({ now });
-  const at = now - hours * 3_600_000;
-  expect(formatActivityTime(at)).toBe(typeof form === 'string' ? form : new Intl.DateTimeFormat([], form).format(at));
-  jest.useRealTimers();
+  const now = new Date(2026, 2, 11, 0, 10);
+  const at = now.getTime() - hours * 3_600_000;
+  expect(formatActivityTime(at, now)).toBe(typeof form === 'string' ? form : new Intl.DateTimeFormat([], form).format(at));
 });
 
-test('a thousand times share one formatter, and a traveller gets a new one for the next time zone', () => {
+test('a thousand times share one formatter', () => {
+  formatTime(0);
   const making = jest.spyOn(Intl, 'DateTimeFormat');
-  const departure = Date.UTC(2031, 5, 1, 12);
-  jest.useFakeTimers({ now: departure });
-  for (let second = 0; second < 1000; second += 1) formatTime(departure + second);
-  expect(making).toHaveBeenCalledTimes(1);
-  jest.setSystemTime(departure + 120_000);
-  formatTime(departure);
-  expect(making).toHaveBeenCalledTimes(2);
+  for (let second = 1; second <= 1000; second += 1) formatTime(second);
+  expect(making).not.toHaveBeenCalled();
   making.mockRestore();
-  jest.useRealTimers();
 });
 
 test('typed digits become a date as they come', () => {

@@ -35,3 +35,56 @@ export const DAY_MS = 86_400_000;
 /** The midnight of a zone's day, some days from an instant. */
 export const midnightIn = (zone: string, instant: number, daysOn = 0): number =>
   instantOf((Math.floor(wallTime(instant, zone) / DAY_MS) + daysOn) * DAY_MS, zone);
+
+const MINUTE_MS = 60_000;
+/** Clocks are changed at full or half hours. */
+const HALF_HOUR_MS = 30 * MINUTE_MS;
+
+let zone: string | undefined;
+let startedIn: string | undefined;
+let lookedAt = -Infinity;
+const offsets = new Map<number, number>();
+
+/** Some phones name zones that the engine can't write in. */
+function isKnown(name: string): boolean {
+  try {
+    return Boolean(writerOf(name));
+  } catch {
+    return false;
+  }
+}
+
+/** The time zone that the phone is in now, looked at once a minute and when the app comes back. */
+export function zoneHere(): string | undefined {
+  const now = Date.now();
+  if (now - lookedAt > MINUTE_MS || now < lookedAt) {
+    lookedAt = now;
+    const found = new Intl.DateTimeFormat().resolvedOptions().timeZone;
+    if (found !== zone && (startedIn === undefined || isKnown(found))) {
+      zone = found;
+      offsets.clear();
+    }
+    startedIn ??= zone;
+  }
+  return zone;
+}
+
+export const lookForNewZone = (): void => void (lookedAt = -Infinity);
+
+/** How far the clocks here are ahead of UTC. A phone's `Date` stays in the zone in which the app was started. */
+function offsetHere(instant: number): number {
+  const here = zoneHere();
+  if (here === startedIn || !here || !Number.isFinite(instant)) return -new Date(instant).getTimezoneOffset() * MINUTE_MS;
+  const begin = Math.floor(instant / HALF_HOUR_MS) * HALF_HOUR_MS;
+  const known = offsets.get(begin);
+  if (known !== undefined) return known;
+  const offset = wallTime(begin, here) - begin;
+  offsets.set(begin, offset);
+  return offset;
+}
+
+/** What clocks and calendars show where the phone is, written as if it were UTC. */
+export const wallTimeHere = (instant: number): number => instant + offsetHere(instant);
+
+/** The instant at which clocks here show this. */
+export const instantHere = (wall: number): number => wall - offsetHere(wall - offsetHere(wall));

@@ -1,11 +1,23 @@
 import { useSyncExternalStore } from 'react';
 import { localDay } from '@/core/format/days';
+import { lookForNewZone, zoneHere } from '@/core/format/zones';
 import { createListeners } from '@/core/store';
 import { appForeground } from '@/platform/phone/appState';
 
 const MINUTE_MS = 60_000;
 
 const readers = createListeners();
+
+let returns = 0;
+/** How often the app has come back to the front. */
+export const returnsSoFar = (): number => returns;
+
+appForeground.onChange((isInForeground) => {
+  if (!isInForeground) return;
+  returns += 1;
+  lookForNewZone();
+});
+
 let following = 0;
 let stopFollowing = () => {};
 
@@ -52,3 +64,19 @@ export function useClock<Value extends string | number | boolean | null>(read: (
 
 /** The current day. */
 export const useToday = (): string => useClock(localDay);
+
+let shownNow = new Date();
+let shownFor = '';
+
+function momentOfToday(): Date {
+  const now = new Date();
+  const day = `${localDay(now)} ${zoneHere()}`;
+  if (day !== shownFor) [shownFor, shownNow] = [day, now];
+  return shownNow;
+}
+
+/**
+ * Some moment of the current day, another one only when the day or the time zone changes. Rows that know nothing
+ * shorter than a day format with it: at each minute there is nothing for them to work out.
+ */
+export const useMomentOfToday = (): Date => useSyncExternalStore(subscribe, momentOfToday, momentOfToday);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, localDay } from '@/core/format/days';
+import { addDays } from '@/core/format/days';
+import { useToday } from '@/core/hooks/useClock';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -20,10 +21,11 @@ interface DayBarProps {
 }
 
 /** Leads from day to day, back without end and forward to the last one. */
-export function DayBar({ day, onChange, label, lastDay = localDay(), signs = ['‹', '›'], children }: DayBarProps) {
+export function DayBar({ day, onChange, label, lastDay, signs = ['‹', '›'], children }: DayBarProps) {
   const { colors } = useTheme();
+  const today = useToday();
   const [back, forward] = useRightToLeft() ? signs.toReversed() : signs;
-  const isLast = day >= lastDay;
+  const isLast = day >= (lastDay ?? today);
   const arrow = (name: string, sign: string, days: number, disabled = false) => (
     <Press
       label={name}
@@ -42,7 +44,7 @@ export function DayBar({ day, onChange, label, lastDay = localDay(), signs = ['�
       <View style={styles.middle}>
         <Text
           accessibilityLiveRegion="polite"
-          style={[styles.label, { color: day === localDay() ? colors.text : colors.primary }]}
+          style={[styles.label, { color: day === today ? colors.text : colors.primary }]}
         >
           {label}
         </Text>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { resolveBubbleColor } from '@/chat/bubble/bubbleColors';
 import type { FriendGroupMember } from '@/core/api/records/people';
+import { useClock } from '@/core/hooks/useClock';
 import { openLink } from '@/core/links/openLink';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -23,6 +24,7 @@ export function MemberRow({ member, status, onPress, onMore }: MemberRowProps) {
   const { t } = useTranslation();
   const { id, display_name, avatar_url, bubble_color } = member;
   const { bg } = resolveBubbleColor(bubble_color, id);
+  const statusText = useClock((now) => status?.text(now) ?? null);
   const mapUrl = status?.mapUrl;
   return (
     <ListRow
@@ -44,7 +46,7 @@ export function MemberRow({ member, status, onPress, onMore }: MemberRowProps) {
         <View style={styles.status}>
           <View style={[styles.dot, { backgroundColor: colors[status.color] }]} />
           <Text variant="caption" color="secondary" style={styles.text}>
-            {status.text}
+            {statusText}
           </Text>
         </View>
       ) : null}

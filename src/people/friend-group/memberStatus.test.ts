@@ -4,8 +4,6 @@ import { memberStatus } from './memberStatus';
 
 const t: Translate = (key, values) => [key.split('.').at(-1), values?.count].join(' ').trim();
 const now = 1_800_000_000_000;
-beforeEach(() => void jest.useFakeTimers({ now }));
-afterEach(() => void jest.useRealTimers());
 
 const at = new Date(now - 90 * 60_000).toISOString();
 const place = { last_known_lat: 48.5, last_known_lng: 0 };
@@ -19,6 +17,6 @@ test.each([
   ['a place without a time', { position_sharing_enabled: true, ...place, last_known_at: null }, true, 'positionVisible', true],
 ])('%s', (_, member, viewerShares, text, hasMap) => {
   const status = memberStatus(member as FriendGroupMember, viewerShares, t);
-  expect(status.text).toBe(text);
+  expect(status.text(new Date(now))).toBe(text);
   expect(status.mapUrl).toBe(hasMap ? 'https://www.google.com/maps/search/?api=1&query=48.5,0' : undefined);
 });

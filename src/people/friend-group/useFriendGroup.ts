@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { isPassing } from '@/chat/engine/retries';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
+import { appForeground } from '@/platform/phone/appState';
 
 export type FriendGroup = ReturnType<typeof useFriendGroup>;
 
@@ -19,6 +21,12 @@ export function useFriendGroup(groupId: number) {
   const [changing, setChanging] = useState<Setting | null>(null);
   // Who is no longer in the group sees nothing of it; a bad line takes nothing away.
   const group = loaded.failure && !isPassing(loaded.failure) ? undefined : loaded.data;
+
+  const isFocused = useIsFocused();
+  const followMembers = useEffectEvent((isInForeground: boolean) => {
+    if (isInForeground && isFocused && group?.room.family_mode_enabled) void loaded.reload();
+  });
+  useEffect(() => appForeground.onChange((isInForeground) => followMembers(isInForeground)), []);
 
   const set = (setting: Setting, write: (token: string) => Promise<unknown>) =>
     send((token) => {

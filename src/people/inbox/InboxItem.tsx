@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { formatActivityTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
@@ -32,6 +33,7 @@ export const InboxItem = memo(function InboxItem({ row, isLast, actions }: Inbox
   const { user } = useAuth();
   const { muted, unread_count: unread } = row.record;
   const title = titleOf(row);
+  const movedAt = useClock((now) => formatActivityTime(activityOf(row), now));
   return (
     <View style={styles.row}>
       <Pressable
@@ -60,7 +62,7 @@ export const InboxItem = memo(function InboxItem({ row, isLast, actions }: Inbox
             {title}
           </Text>
           <Text color="secondary" style={[styles.time, unread > 0 && styles.unread]}>
-            {`${muted ? '🔕 ' : ''}${formatActivityTime(activityOf(row))}`}
+            {`${muted ? '🔕 ' : ''}${movedAt}`}
           </Text>
         </View>
         <View style={styles.line}>

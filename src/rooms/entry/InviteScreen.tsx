@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteType, RoomInvite } from '@/core/api/records/rooms';
 import { formatDateTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { useSend } from '@/core/hooks/useSend';
 import { shareText } from '@/core/links/shareText';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -21,6 +22,7 @@ export function InviteScreen({ navigation, route }: ScreenProps<'Invite'>) {
   const isFollow = mode === 'follow';
   const roomLabel = route.params.roomLabel || t('invite.defaultRoomLabel');
   const { invite, requested, generate, forget } = useInvite(roomId, autoGeneratePublic);
+  const expiresAt = useClock(() => formatDateTime(invite?.expires_at ?? ''));
 
   const goToRoom = continueTo ? (
     <Button
@@ -61,7 +63,7 @@ export function InviteScreen({ navigation, route }: ScreenProps<'Invite'>) {
               </Text>
             </View>
             <Text variant="caption" color="secondary">
-              {t('invite.expiresOn', { date: formatDateTime(invite.expires_at) })}
+              {t('invite.expiresOn', { date: expiresAt })}
             </Text>
             <Button
               label={t('invite.shareCode')}

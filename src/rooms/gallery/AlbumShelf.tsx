@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PhotoAlbum } from '@/core/api/records/albums';
 import { useAuth } from '@/core/auth/useAuth';
 import { formatDateTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { eventTypes } from '@/core/format/eventTypes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -68,12 +69,13 @@ function AlbumRow({ album, onOpen, onRemove }: AlbumRowProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { theme_key: theme, is_public: isPublic, created_at, page_urls: pages } = album;
+  const madeAt = useClock(() => formatDateTime(created_at));
   const label = eventTypes(t).find(({ key }) => key === theme)?.label ?? theme;
   const row = (
     <ListRow
       start={<RoomPicture reference={pages?.[0]} contentFit="cover" style={[styles.cover, { backgroundColor: colors.border }]} />}
       title={isPublic === false ? `${label} 🔒` : label}
-      detail={formatDateTime(created_at)}
+      detail={madeAt}
       onPress={onOpen}
     />
   );

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { saveAndTell, shareMedium } from '@/chat/actions/mediaActions';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { formatDateTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { FullScreen } from '@/core/ui/over/FullScreen';
@@ -25,6 +26,7 @@ export function PhotoViewer({ photos, firstIndex, senderOf, onClose }: PhotoView
   const { bottom } = useSafeAreaInsets();
   const [index, setIndex] = useState(firstIndex);
   const photo = photos[index];
+  const sentAt = useClock(() => formatDateTime(photo?.created_at ?? ''));
   if (!photo) return null;
   return (
     <FullScreen onClose={onClose}>
@@ -46,7 +48,7 @@ export function PhotoViewer({ photos, firstIndex, senderOf, onClose }: PhotoView
           <Text numberOfLines={1} style={styles.sender}>
             {senderOf(photo)}
           </Text>
-          <Text style={styles.date}>{formatDateTime(photo.created_at)}</Text>
+          <Text style={styles.date}>{sentAt}</Text>
         </View>
         <Actions photo={photo} />
       </View>

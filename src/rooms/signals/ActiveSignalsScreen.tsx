@@ -6,6 +6,7 @@ import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import { formatTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -43,6 +44,7 @@ function SignalCard({ signal }: { signal: ChatMessage }) {
   const { user } = useAuth();
   const { content, created_at, helpers } = signal;
   const details = detailsOf(signal);
+  const time = useClock(() => formatTime(created_at));
   const { icon, color } = details;
   return (
     <Card style={[styles.card, { borderColor: color }]}>
@@ -55,7 +57,7 @@ function SignalCard({ signal }: { signal: ChatMessage }) {
           {helpers?.length ? `🙋 ${helpers.length}` : ''}
         </Text>
         <Text color="secondary" variant="caption">
-          {formatTime(created_at)}
+          {time}
         </Text>
       </View>
     </Card>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DealMessage } from '@/core/api/records/business/deals';
 import { formatDateTime } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
+import { useClock } from '@/core/hooks/useClock';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -18,6 +19,7 @@ export function Bubble({ message, onOpen }: { message: DealMessage; onOpen: () =
   const { t } = useTranslation();
   const { colors } = useTheme();
   const isOwn = message.from === 'supplier';
+  const line = useClock(() => byline(message, t));
   const ink = isOwn ? 'inverted' : undefined;
   return (
     <View
@@ -35,7 +37,7 @@ export function Bubble({ message, onOpen }: { message: DealMessage; onOpen: () =
         </TextLink>
       ) : null}
       <Text color={isOwn ? 'inverted' : 'secondary'} style={styles.byline}>
-        {byline(message, t)}
+        {line}
       </Text>
     </View>
   );

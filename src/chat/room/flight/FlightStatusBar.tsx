@@ -1,6 +1,7 @@
 import { useEffect, useRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RoomFlightStatus } from '@/core/api/records/rooms';
+import { useClock } from '@/core/hooks/useClock';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -31,6 +32,7 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
   const { colors } = useTheme();
   const { t } = useTranslation();
   const described = status && describeFlightStatus(t, status);
+  const info = useClock(() => (status ? describeFlightStatus(t, status).info : null));
   const tone = colors[described?.tone ?? 'textSecondary'];
 
   const flash = useMotion(0);
@@ -70,7 +72,7 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
               <Text numberOfLines={1} style={[styles.label, { color: tone }]}>
                 {described.label}
               </Text>
-              {[described.extra, described.info].map((line) =>
+              {[described.extra, info].map((line) =>
                 line ? (
                   <Text key={line} color="secondary" numberOfLines={1} style={styles.detail}>
                     {line}

@@ -67,8 +67,8 @@ export const dailyLog = {
     request<{ activity: ActivityEntry }>('/nutrition/activities', json('POST', activity), token),
   deleteActivity: (token: string, activityId: number) =>
     request(`/nutrition/activities/${segment(activityId)}`, { method: 'DELETE' }, token),
-  putSteps: (token: string, steps: number, stepDate?: string) =>
-    request('/nutrition/steps', json('PUT', { steps, step_date: stepDate || undefined }), token),
+  putSteps: (token: string, steps: number, stepDate: string) =>
+    request('/nutrition/steps', json('PUT', { steps, step_date: stepDate }), token),
   getSessions: (token: string) => request<{ sessions?: NutritionSession[] }>('/nutrition/sessions', {}, token),
   getActiveSession: (token: string) => request('/nutrition/sessions/active', {}, token),
   createSession: (token: string, session: Partial<NutritionSession>) =>

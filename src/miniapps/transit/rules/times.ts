@@ -1,5 +1,5 @@
 import type { DirectTrip, TransitItinerary } from '@/core/api/records/transit';
-import { wallTime } from '@/core/format/zones';
+import { wallTime, wallTimeHere } from '@/core/format/zones';
 
 const DAY_SECONDS = 86_400;
 
@@ -20,7 +20,7 @@ export const networkClock = (instant: number): string => formatServiceTime(wallT
 
 /** The phone's clock shows another time than the stops do. */
 export const isElsewhere = (now: number): boolean =>
-  Math.abs(wallTime(now, NETWORK_ZONE) - (now - new Date(now).getTimezoneOffset() * 60_000)) >= 60_000;
+  Math.abs(wallTime(now, NETWORK_ZONE) - wallTimeHere(now)) >= 60_000;
 
 export function formatClockTime(text: string | null | undefined): string {
   const instant = Date.parse(text || '');

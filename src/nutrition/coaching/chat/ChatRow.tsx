@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { CoachChatMessage } from '@/core/api/records/coaching';
+import { useClock } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -25,6 +26,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   const { message, isSpeaking, isSelected, onSpeak, onStop, onHold, onReplay } = props;
   const { colors } = useTheme();
   const { id, sender_type: sender, content, created_at } = message;
+  const time = useClock(() => timeText(created_at));
   const isOwn = sender === 'client';
   const canBeRead = sender === 'ai' || sender === 'coach';
   return (
@@ -60,7 +62,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
       >
         <Text style={[styles.text, isOwn && styles.ownText]}>{content}</Text>
         <Text color="secondary" style={[styles.time, isOwn && styles.ownText]}>
-          {timeText(created_at)}
+          {time}
         </Text>
       </HoldArea>
       {isOwn && isSelected ? <TextLink onPress={() => onReplay(content)}>↺ Rejouer</TextLink> : null}

@@ -1,4 +1,5 @@
 import type { CoachChatMessage } from '@/core/api/records/coaching';
+import { wallTimeHere } from '@/core/format/zones';
 
 export const COACH_SIGN = '\u{1F468}\u200D\u2695\uFE0F';
 
@@ -17,12 +18,10 @@ export function senderName(message: CoachChatMessage): string {
 
 /** Day, month and time as they are written in French. */
 export function timeText(instant: string): string {
-  const date = new Date(instant);
-  if (Number.isNaN(date.getTime())) return '';
-  const [day, month, hours, minutes] = [date.getDate(), date.getMonth() + 1, date.getHours(), date.getMinutes()].map((part) =>
-    String(part).padStart(2, '0'),
-  );
-  return `${day}/${month} ${hours}:${minutes}`;
+  const written = Date.parse(instant);
+  if (Number.isNaN(written)) return '';
+  const [, month, day, time] = /-(\d+)-(\d+)T(\d+:\d+)/.exec(new Date(wallTimeHere(written)).toISOString())!;
+  return `${day}/${month} ${time}`;
 }
 
 /** What a voice would stumble over goes: pictures, and the marks of bold, italic and headings. */

@@ -7,7 +7,7 @@ import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { useStored } from '@/core/hooks/useStored';
-import i18n from '@/i18n';
+import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { isPedometerEnabled } from '@/nutrition/shared/steps/steps';
 import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
@@ -17,6 +17,7 @@ import { createCoachChat } from './coachChat';
 import { useRecipients } from './useRecipients';
 
 export function useCoachChat() {
+  const { t } = useTranslation();
   const { token } = useAuth();
   // Who comes back to the open chat, from a notification for instance, finds what was written meanwhile.
   const isInView = [useIsFocused(), useAppInForeground()].every(Boolean);
@@ -24,7 +25,7 @@ export function useCoachChat() {
   const state = useSyncExternalStore(chat.subscribe, chat.getState);
   const [input, setInput] = useKept('coach chat', '');
   const { hasCoach, recipients, toggle } = useRecipients();
-  const { send } = useSend(i18n.t('nutrition.errorGeneric'), { several: true });
+  const { send } = useSend(t('nutrition.errorGeneric'), { several: true });
   const { isAvailable, steps, walkingMinutes } = usePedometer();
   const [sharesSteps] = useStored(true, isPedometerEnabled);
 
@@ -49,7 +50,7 @@ export function useCoachChat() {
       undefined,
       (failure) => {
         onLost?.(content);
-        return { title: '', message: errorMessage(failure, i18n.t('nutrition.errorGeneric'), 'none') };
+        return { title: '', message: errorMessage(failure, t('nutrition.errorGeneric'), 'none') };
       },
     );
   }

@@ -1,6 +1,7 @@
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { BloodAnalysis } from '@/core/api/records/health';
+import { localDay } from '@/core/format/days';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -9,7 +10,6 @@ import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { appendFile } from '@/platform/files/formFile';
-import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 
@@ -42,7 +42,7 @@ export function useBloodAnalyses() {
             const form = new FormData();
             const name = file.name ?? `analyse-${Date.now()}.pdf`;
             await appendFile(form, 'file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
-            form.append('sample_date', utcDay());
+            form.append('sample_date', localDay(new Date()));
             await nutritionApi.uploadBloodAnalysis(token, form);
           },
           hasArrived: async () => (await load(token)).some(({ id }) => known?.includes(id) === false),

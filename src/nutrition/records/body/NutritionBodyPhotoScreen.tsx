@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { BodyPhotoSession } from '@/core/api/records/health';
+import { useClock } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -64,7 +65,8 @@ function Sessions({
   deleteSession,
 }: ReturnType<typeof useBodyPhotos>) {
   const [opened, setOpened] = useState<BodyPhotoSession['id'] | null>(null);
-  const { unfinished, listed, daysToRemindOf } = sortSessions(loaded.data ?? []);
+  const { unfinished, listed, toRemindOf } = sortSessions(loaded.data ?? []);
+  const daysToRemindOf = useClock(toRemindOf);
   return (
     <>
       {daysToRemindOf === null ? null : (

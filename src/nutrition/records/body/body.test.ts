@@ -15,11 +15,11 @@ test.each<[LevelKind, string | undefined, number, string]>([
   expect(levelOf(word, kind)).toEqual({ share, color });
 });
 
-const now = new Date('2026-03-12T12:00:00').getTime();
+const now = new Date('2026-03-12T12:00:00');
 const session = (id: number, taken_at: string, analysis_status: string) => ({ id, taken_at, analysis_status });
 
 test('new photos are due a week after the latest analysis, and never while one is missing', () => {
-  const days = (...sessions: ReturnType<typeof session>[]) => sortSessions(sessions, now).daysToRemindOf;
+  const days = (...sessions: ReturnType<typeof session>[]) => sortSessions(sessions).toRemindOf(now);
   expect(days(session(1, '2026-03-05', 'done'))).toBe(7);
   expect(days(session(1, '2026-03-06', 'done'))).toBeNull();
   expect(days(session(3, '2026-03-11', 'failed'), session(2, '2026-03-01', 'done'), session(1, '2026-03-11', 'done'))).toBe(11);
@@ -28,10 +28,12 @@ test('new photos are due a week after the latest analysis, and never while one i
 });
 
 test('finished sessions are numbered from the oldest', () => {
-  const { listed } = sortSessions(
-    [session(4, '', 'pending'), session(3, '', 'waiting_side'), session(2, '', 'done'), session(1, '', 'done')],
-    now,
-  );
+  const { listed } = sortSessions([
+    session(4, '', 'pending'),
+    session(3, '', 'waiting_side'),
+    session(2, '', 'done'),
+    session(1, '', 'done'),
+  ]);
   expect(listed.map((_, index) => sessionTitle(index, listed.length))).toEqual([
     '📸 Dernière session',
     '📸 Session #2',

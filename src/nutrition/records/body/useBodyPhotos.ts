@@ -1,7 +1,8 @@
-import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { BodyPhotoSession } from '@/core/api/records/health';
+import { localDay } from '@/core/format/days';
+import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
@@ -11,7 +12,6 @@ import i18n, { type TextKey } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
-import { utcDay } from '../frame/dates';
 import { sendFile } from '../../shared/sendFile';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 import { isUnfinished } from './bodySessions';
@@ -85,7 +85,7 @@ export function useBodyPhotos() {
     if (!photo) return;
     const isKnown = loaded.data !== undefined;
     const post = (token: string, form: FormData) => {
-      form.append('taken_at', utcDay());
+      form.append('taken_at', localDay(new Date()));
       return nutritionApi.uploadBodyPhoto(token, form);
     };
     send(front, photo, 'front', post, (sessions) => isKnown && sessions.some(isUnfinished));
@@ -107,7 +107,7 @@ export function useBodyPhotos() {
     );
   };
 
-  const [year] = useState(() => new Date().getFullYear());
+  const year = Number(useToday().slice(0, 4));
   const birthYear = profile.data?.profile?.birth_year;
   return {
     loaded,

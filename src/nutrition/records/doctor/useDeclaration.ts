@@ -5,7 +5,7 @@ import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
-import i18n from '@/i18n';
+import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import {
@@ -23,7 +23,8 @@ const read = (token: string) => noted('Doctor', nutritionApi.getDeficiencyDeclar
 
 /** The declared deficiencies and the form that changes them. `onEmail` hears of the doctor's address. */
 export function useDeclaration(onEmail: (address: string) => void) {
-  const saving = useSend(failed(i18n.t('nutrition.doctorSaveError'), 'belowLimit'));
+  const { t } = useTranslation();
+  const saving = useSend(failed(t('nutrition.doctorSaveError'), 'belowLimit'));
   const { data, failure, isLoading, reload, change: changeHeld } = useLoaded(['deficiency declaration'], read);
   const [changes, setChanges] = useKept<DeclarationChanges>('doctor declaration', {});
   const stored = data ? formOf(data) : emptyForm;
@@ -35,7 +36,7 @@ export function useDeclaration(onEmail: (address: string) => void) {
     onEmail(stored.email);
   }
 
-  const askForConfirmation = () => void showDialog({ title: i18n.t('nutrition.doctorValidationRequired') });
+  const askForConfirmation = () => void showDialog({ title: t('nutrition.doctorValidationRequired') });
 
   /** Null where the confirmation is still missing. */
   async function write(token: string) {
@@ -60,7 +61,7 @@ export function useDeclaration(onEmail: (address: string) => void) {
       // What was typed meanwhile stays.
       setChanges((now) => (isEqual(now, changes) ? {} : changesBetween(formOf(declaration), withChanges(before, now))));
       if (declaration.deficiency_doctor_email) onEmail(declaration.deficiency_doctor_email);
-      void showDialog({ title: i18n.t('nutrition.doctorSaved'), message: i18n.t('nutrition.doctorSavedMsg') });
+      void showDialog({ title: t('nutrition.doctorSaved'), message: t('nutrition.doctorSavedMsg') });
     });
   };
 

@@ -3,7 +3,7 @@ import type { NaturalDrink } from '@/core/api/records/health';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
-import i18n from '@/i18n';
+import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 
@@ -11,8 +11,9 @@ const QUESTION =
   'Claude va analyser votre profil et vous proposer 15 boissons naturelles personnalisées. Cela remplacera les suggestions actuelles (vos sélections sont conservées).';
 
 export function useDrinks() {
-  const generating = useSend(failed(i18n.t('nutrition.drinksGenError'), 'belowLimit'));
-  const choosing = useSend(failed(i18n.t('nutrition.drinksUpdateError')), { several: true });
+  const { t } = useTranslation();
+  const generating = useSend(failed(t('nutrition.drinksGenError'), 'belowLimit'));
+  const choosing = useSend(failed(t('nutrition.drinksUpdateError')), { several: true });
   const loaded = useLoaded(
     ['drinks'],
     async (access) => (await noted('NutritionDrinks', nutritionApi.getDrinks(access))).drinks ?? [],

@@ -45,7 +45,7 @@ function goalsFor(kcal: number): CalorieGoalOption[] {
 }
 
 /** Three daily goals by Mifflin and St Jeor's equation and the user's activity. */
-export function computeCalorieGoalOptions(record: BodyData, year = new Date().getFullYear()): CalorieTargets {
+export function computeCalorieGoalOptions(record: BodyData, year: number): CalorieTargets {
   const weight = Number(record.weight_kg) || 0;
   const height = Number(record.height_cm) || 0;
   const birthYear = Number(record.birth_year) || 0;

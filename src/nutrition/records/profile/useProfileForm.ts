@@ -4,7 +4,7 @@ import type { NutritionProfile } from '@/core/api/records/nutrition';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
-import i18n from '@/i18n';
+import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';
@@ -12,7 +12,8 @@ import { changesOf, shownNumber, withFields, withNumber, type NumberKey, type Pr
 
 /** The nutrition profile as it is edited; `onSaved` follows once the service has all of it. */
 export function useProfileForm(onSaved: () => unknown) {
-  const saving = useSend(failed(i18n.t('nutrition.errorGeneric'), 'belowLimit'));
+  const { t } = useTranslation();
+  const saving = useSend(failed(t('nutrition.errorGeneric'), 'belowLimit'));
   const loaded = useLoaded(['nutrition profile'], (access) =>
     noted('NutritionProfile', nutritionApi.getProfile(access)),
   );
@@ -33,7 +34,10 @@ export function useProfileForm(onSaved: () => unknown) {
 
   const calculate = (): void => {
     const { record } = form;
-    const targets = computeCalorieGoalOptions(hasDefaultYear ? { ...record, birth_year: defaultBirthYear } : record);
+    const targets = computeCalorieGoalOptions(
+      hasDefaultYear ? { ...record, birth_year: defaultBirthYear } : record,
+      new Date().getFullYear(),
+    );
     if (targets && 'missing' in targets) {
       void showDialog({ title: 'Données manquantes', message: ["Renseignez d'abord :", ...targets.missing].join('\n') });
     } else if (targets) {
@@ -46,7 +50,7 @@ export function useProfileForm(onSaved: () => unknown) {
     saving.send(
       (token) => nutritionApi.updateProfile(token, changesOf(form)),
       () => {
-        void showDialog({ title: i18n.t('nutrition.bioSaved'), message: i18n.t('nutrition.bioSavedMsg') });
+        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') });
         // What was changed meanwhile is still to be saved.
         if (editCount.current === sentEdits) onSaved();
       },

@@ -1,4 +1,4 @@
-import { addDays, localDay, noonOf } from '@/core/format/days';
+import { addDays, hourOf, localDay } from '@/core/format/days';
 import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 
 /** Two readings of one run of the phone name the same boot time, give or take what an older app version worked out. */
@@ -69,8 +69,8 @@ const MORNING = 7;
 const EVENING = 22;
 
 function wakingTime(day: string, from: number, to: number): number {
-  const date = noonOf(day);
-  return Math.max(0, Math.min(to, date.setHours(EVENING)) - Math.max(from, date.setHours(MORNING)));
+  const [morning, evening] = [hourOf(day, MORNING).getTime(), hourOf(day, EVENING).getTime()];
+  return Math.max(0, Math.min(to, evening) - Math.max(from, morning));
 }
 
 /** Steps of which only the whole is known, shared out among the days of that time; those of a night are the last day's. */

@@ -103,8 +103,7 @@ export function startPedometer(
 
   /** For phones whose app has no counter of its own: steps count only while the screen is open. */
   async function followSensor(): Promise<void> {
-    const today = () => localDay(new Date(clock.now()));
-    const day = today();
+    const day = localDay(new Date(clock.now()));
     const key = `pedometer_total_${day}`;
     const stored = await storage.getItem(key).catch(() => null);
     const base = Number.parseInt(stored ?? '', 10) || 0;
@@ -119,7 +118,7 @@ export function startPedometer(
     finalUpload = async () => {
       const { token, sync } = latest();
       if (!sync || !token || !shown || !(await services.isPedometerEnabled())) return;
-      await services.putSteps(token, shown, today() === day ? undefined : day).catch(() => {});
+      await services.putSteps(token, shown, day).catch(() => {});
     };
   }
 

@@ -1,6 +1,9 @@
 import { localDay } from '@/core/format/days';
+import { stayHome, travelTo } from '@/core/format/testing/travelTo';
 import { memoryStorage } from '@/platform/testing/memory';
 import { createStepSync } from './stepSync';
+
+afterEach(stayHome);
 
 const HOUR = 3_600_000;
 const session = { token: 'session', user: { id: 1, display_name: '@ana' } };
@@ -28,9 +31,9 @@ function phone() {
     getHealthSteps: async (start) => state.healthOf(localDay(start)),
     loadSession: () => state.loadSession(),
     putSteps: async (token, steps, date) => {
-      state.requests.push([token, steps, ...(date ? [date] : [])].join(' '));
+      state.requests.push([token, steps, date].join(' '));
       if (!state.online) throw new Error('no network');
-      state.kept[date ?? localDay(new Date(state.now))] = steps;
+      state.kept[date] = steps;
       if (!state.answers) throw new Error('the answer got lost');
     },
   });
@@ -69,6 +72,19 @@ test('restarts, midnights, lost networks and lost answers neither lose nor doubl
   expect(one.kept).toEqual({ '2026-06-01': 3900, '2026-06-02': 660, '2026-06-03': 180 });
 });
 
+test('who walks just after midnight east of the service leaves yesterday as it was', async () => {
+  travelTo('Asia/Jerusalem');
+  const one = phone();
+  one.now = Date.parse('2026-06-01T18:00:00Z');
+  await one.syncSteps();
+  one.walk(9000);
+  await one.syncSteps();
+  one.now = Date.parse('2026-06-01T21:05:00Z');
+  one.walk(150, 0);
+  await one.syncSteps();
+  expect(one.kept).toEqual({ '2026-06-01': 9000, '2026-06-02': 150 });
+});
+
 test('three days without the app are three days', async () => {
   const one = phone();
   await one.syncSteps();
@@ -104,14 +120,14 @@ test('a day never shrinks at the service for the account that it was sent for', 
   await one.syncSteps();
   one.now += 24 * HOUR;
   await one.syncSteps();
-  expect(one.requests).toEqual(['session 520', 'session 520', 'session 520 2026-06-01']);
+  expect(one.requests).toEqual(['session 520 2026-06-01', 'session 520 2026-06-01', 'session 520 2026-06-01']);
   one.walk(90);
   one.health = 95;
   await one.syncSteps();
   one.health = null;
   one.loadSession = async () => ({ token: 'other', user: { id: 2, display_name: '@ben' } });
   await one.syncSteps();
-  expect(one.requests.slice(-2)).toEqual(['session 95', 'other 90']);
+  expect(one.requests.slice(-2)).toEqual(['session 95 2026-06-02', 'other 90 2026-06-02']);
 });
 
 test('a day that waits to be sent belongs to the account it was counted for', async () => {
@@ -126,7 +142,7 @@ test('a day that waits to be sent belongs to the account it was counted for', as
   one.online = true;
   one.requests = [];
   await one.syncSteps();
-  expect(one.requests).toEqual(['other 14']);
+  expect(one.requests).toEqual(['other 14 2026-06-02']);
   one.loadSession = async () => session;
   await one.syncSteps();
   expect(one.requests).toContain('session 986 2026-06-01');
@@ -192,7 +208,7 @@ test('the token kept for the background serves while the session is unreadable',
   await one.syncSteps();
   one.loadSession = async () => null;
   await one.syncSteps();
-  expect(one.requests).toEqual(['copy 100']);
+  expect(one.requests).toEqual(['copy 100 2026-06-01']);
 
   one.storage.values.set('use_pedometer', 'false');
   const before = one.storage.values.get('step_counter_state');

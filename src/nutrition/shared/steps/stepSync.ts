@@ -1,6 +1,6 @@
 import type { StoredSession } from '@/core/api/records/account';
 import { BACKGROUND_TOKEN_KEY } from '@/core/auth/sessionStore';
-import { addDays, localDay, noonOf } from '@/core/format/days';
+import { addDays, hourOf, localDay } from '@/core/format/days';
 import type { SecureStorage } from '@/platform/secureStorage.types';
 import type { StepCounterReading } from '@/platform/phone/stepCounter.types';
 import { applyReading, maxSteps, shareOut, withShares, type DayState, type PastDay } from './dayCount';
@@ -17,7 +17,7 @@ export interface StepServices {
   readCounter: () => Promise<StepCounterReading | null>;
   getHealthSteps: (start: Date, end: Date) => Promise<number | null>;
   loadSession: () => Promise<StoredSession | null>;
-  putSteps: (token: string, steps: number, date?: string) => Promise<unknown>;
+  putSteps: (token: string, steps: number, date: string) => Promise<unknown>;
 }
 
 interface SyncOptions {
@@ -53,13 +53,7 @@ interface StepCounterState {
 
 const nothing: SyncResult = { total: null, sent: false };
 
-function dayBounds(day: string): { start: Date; end: Date } {
-  const start = noonOf(day);
-  start.setHours(0, 0, 0, 0);
-  const end = new Date(start);
-  end.setDate(end.getDate() + 1);
-  return { start, end };
-}
+const dayBounds = (day: string) => ({ start: hourOf(day, 0), end: hourOf(addDays(day, 1), 0) });
 
 function parsePersisted(text: string | null): StepCounterState {
   const listOf = (value: unknown): PendingDay[] => (Array.isArray(value) ? value : []);
@@ -100,7 +94,7 @@ export function createStepSync(services: StepServices) {
     }
   }
 
-  const put = (token: string, steps: number, date?: string): Promise<boolean> =>
+  const put = (token: string, steps: number, date: string): Promise<boolean> =>
     services.putSteps(token, steps, date).then(
       () => true,
       () => false,
@@ -173,10 +167,7 @@ export function createStepSync(services: StepServices) {
         const isOwn = entry.userId === undefined || entry.userId === userId;
         if (entry.steps > 0 && !(isOwn && (await put(access, neverLess(entry), entry.date)))) left.push(entry);
       }
-      // Without a date the count is today's, which it may no longer be when midnight has passed meanwhile.
-      if (total !== null && total > 0) {
-        sent = await put(access, neverLess({ date: day, steps: total }), today() === day ? undefined : day);
-      }
+      if (total !== null && total > 0) sent = await put(access, neverLess({ date: day, steps: total }), day);
     }
     const next: StepCounterState = {
       state,

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { dayText } from '@/core/format/dates';
-import { localDay } from '@/core/format/days';
+import { useKept } from '@/core/hooks/useKept';
+import { useShownDay } from '@/core/hooks/useShownDay';
 import { FormPage } from '@/core/ui/FormPage';
 import { Pending } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
@@ -9,18 +9,21 @@ import { useTranslation } from '@/i18n';
 import { DayBar } from '../../shared/DayBar';
 import { ActivityLog } from './ActivityLog';
 import { CheckInFields } from './CheckInFields';
-import { useCheckIn } from './useCheckIn';
+import { ACTIVITY_DRAFT } from './useActivities';
+import { useCheckIn, type Drafts } from './useCheckIn';
 
 export function NutritionCheckInScreen() {
   const { t } = useTranslation();
-  const [day, setDay] = useState(() => localDay());
-  const { isKnown, failure, reload, form, edit, isSaving, save } = useCheckIn(day);
-  const isToday = day === localDay();
+  const drafts = useKept<Drafts>('check-ins', {});
+  const isAdding = useKept(ACTIVITY_DRAFT, '')[0] !== '';
+  const { day, today, show } = useShownDay((ended) => isAdding || drafts[0][ended] !== undefined);
+  const { isKnown, failure, reload, form, edit, isSaving, save } = useCheckIn(day, drafts);
+  const isToday = day === today;
 
   return (
     <FormPage>
       <Text variant="h2">🏃 Activité du jour</Text>
-      <DayBar day={day} onChange={setDay} label={isToday ? "Aujourd'hui" : dayText(day, 'weekday')} />
+      <DayBar day={day} onChange={show} label={isToday ? "Aujourd'hui" : dayText(day, 'weekday')} />
       <Caption>📋 CHECK-IN</Caption>
       {isKnown ? (
         <CheckInFields form={form} onEdit={edit} isSaving={isSaving} onSave={save} />

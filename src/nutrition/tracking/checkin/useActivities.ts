@@ -11,6 +11,9 @@ import { noted } from '../../shared/noteFailure';
 
 const SUMMARY_DAYS = 7;
 
+/** Where the minutes of the one being added are kept. */
+export const ACTIVITY_DRAFT = 'duration of activity';
+
 /** The activities of one day, those of the last days together, and the one being added. */
 export function useActivities(day: string) {
   const { t } = useTranslation();
@@ -19,7 +22,7 @@ export function useActivities(day: string) {
     noted('CheckIn', nutritionApi.getActivities(access, null, SUMMARY_DAYS)),
   );
   const [type, setType] = useState('marche');
-  const [duration, setDuration] = useKept('duration of activity', '');
+  const [duration, setDuration] = useKept(ACTIVITY_DRAFT, '');
   const [notes, setNotes] = useKept('notes on activity', '');
   const [feedback, setFeedback] = useState<string | null>(null);
 

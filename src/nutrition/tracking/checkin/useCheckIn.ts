@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { useAuth } from '@/core/auth/useAuth';
+import type { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -9,23 +8,18 @@ import { failed } from '../../shared/failed';
 import { noted } from '../../shared/noteFailure';
 import { changedSince, checkInOf, formOf, type CheckInForm } from './checkInForm';
 
-type Typed = Record<string, Partial<CheckInForm> | undefined>;
-
-/** By account: who leaves the page finds what was typed when coming back. */
-const unsaved = new Map<number | undefined, Typed>();
+/** What was typed and not saved, by day. */
+export type Drafts = Record<string, Partial<CheckInForm>>;
 
 /** The check-in of one day. What was typed for a day waits there until it is saved. */
-export function useCheckIn(day: string) {
+export function useCheckIn(day: string, [drafts, setDrafts]: ReturnType<typeof useKept<Drafts>>) {
   const { t } = useTranslation();
-  const { user } = useAuth();
   const { busy, send } = useSend(failed(t('common.unknownError'), 'belowLimit'));
   const { data, failure, reload, change } = useLoaded(['check-ins'], (access) =>
     noted('CheckIn', nutritionApi.getCheckIns(access)),
   );
-  const [typed, setTyped] = useState<Typed>(() => unsaved.get(user?.id) ?? {});
-  useEffect(() => void unsaved.set(user?.id, typed), [user?.id, typed]);
   const stored = data?.check_ins?.find(({ check_in_date }) => check_in_date.slice(0, 10) === day);
-  const form = { ...formOf(stored), ...typed[day] };
+  const form = { ...formOf(stored), ...drafts[day] };
 
   function save(): void {
     const checkIn = checkInOf(day, form);
@@ -39,7 +33,10 @@ export function useCheckIn(day: string) {
         change(({ check_ins = [] }) => ({
           check_ins: [checkIn, ...check_ins.filter(({ check_in_date }) => check_in_date.slice(0, 10) !== day)],
         }));
-        setTyped((all) => ({ ...all, [day]: changedSince(all[day], form) }));
+        setDrafts(({ [day]: typed, ...others }) => {
+          const left = changedSince(typed, form);
+          return left ? { ...others, [day]: left } : others;
+        });
         void showDialog({ title: t('nutrition.checkinSaved') });
         void reload();
       },
@@ -52,7 +49,7 @@ export function useCheckIn(day: string) {
     failure,
     reload,
     form,
-    edit: (changes: Partial<CheckInForm>): void => setTyped((all) => ({ ...all, [day]: { ...all[day], ...changes } })),
+    edit: (changes: Partial<CheckInForm>): void => setDrafts((all) => ({ ...all, [day]: { ...all[day], ...changes } })),
     isSaving: busy,
     save,
   };

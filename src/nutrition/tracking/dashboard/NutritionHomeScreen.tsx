@@ -29,7 +29,7 @@ type DashboardProps = Pick<ScreenProps<'NutritionHome' | 'NutritionProgram'>, 'n
 export function NutritionHomeScreen({ navigation }: DashboardProps) {
   const { t, language } = useTranslation();
   const dashboard = useDashboard();
-  const { day, record, failure, load, isOtherDay, hasArrived, pedometer } = dashboard;
+  const { day, today, record, failure, load, isOtherDay, hasArrived, pedometer } = dashboard;
   const [isScanning, setIsScanning] = useState(false);
   const { isRoomOpening, openRoom } = useNutritionRoom(
     (room) => navigation.isFocused() && navigation.navigate('Room', room),
@@ -41,7 +41,7 @@ export function NutritionHomeScreen({ navigation }: DashboardProps) {
   const isOnboarded = Boolean(profile?.onboarded_at);
   const hasCoach = Boolean(profile?.coach_admin_id);
   const dayRecord = isOtherDay ? undefined : record;
-  const near = nearDay(day);
+  const near = nearDay(day, today);
   const dayName = near ? t(`nutrition.${near}`) : dayText(day, 'shortWeekday', language);
   const failureLine = failure ? (
     <LoadFailure compact failure={failure} fallback={t('nutrition.errorGeneric')} onRetry={load} />

@@ -2,10 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { localDay } from '@/core/format/days';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
-import { useToday } from '@/core/hooks/useClock';
+import { useShownDay } from '@/core/hooks/useShownDay';
 import { amountOf } from '../../shared/amounts';
 import { noted } from '../../shared/noteFailure';
 import { usePedometer } from '../../shared/steps/usePedometer';
@@ -20,14 +19,7 @@ const onCall = { onCall: true, remembered: true };
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
   const { token } = useAuth();
-  const today = useToday();
-  const [day, setDay] = useState(today);
-  const [lastToday, setLastToday] = useState(today);
-  if (today !== lastToday) {
-    setLastToday(today);
-    // Who was looking at today goes on with it; another day stays.
-    if (day === lastToday) setDay(today);
-  }
+  const { day, today, show } = useShownDay();
   const isFocused = useIsFocused();
 
   // The last record stays, and knows its day, until that of another day has come.
@@ -43,7 +35,7 @@ export function useDashboard() {
   const supplements = useLoaded(['supplements taken'], nutritionApi.getSupplements);
 
   async function load(): Promise<void> {
-    if (day === localDay()) for (const { reload } of [week, plan, croquettes]) void reload();
+    if (day === today) for (const { reload } of [week, plan, croquettes]) void reload();
     await loaded.reload();
   }
 
@@ -87,9 +79,10 @@ export function useDashboard() {
 
   return {
     day,
+    today,
     openDay: (next: string): void => {
       setHasArrived(false);
-      setDay(next);
+      show(next);
     },
     record,
     /** What is shown belongs to the day before the last step. */

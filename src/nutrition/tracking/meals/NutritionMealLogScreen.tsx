@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { MealEntry } from '@/core/api/records/nutrition';
-import { localDay } from '@/core/format/days';
+import { useKept } from '@/core/hooks/useKept';
+import { useShownDay } from '@/core/hooks/useShownDay';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { confirm } from '@/core/ui/over/confirm';
@@ -23,20 +24,21 @@ import { HelpSheet } from './HelpSheet';
 import { MealCard } from './MealCard';
 import { caloriesOf, dayLabel, lastReachableDay, MEAL_TYPES } from './mealRules';
 import { useDayPlan } from './useDayPlan';
-import { useMealEntry } from './useMealEntry';
+import { MEAL_DRAFT, useMealEntry } from './useMealEntry';
 import { useMeals } from './useMeals';
 
 export function NutritionMealLogScreen() {
   const { t } = useTranslation();
-  const [day, setDay] = useState(() => localDay());
+  const isTyping = useKept(MEAL_DRAFT, '')[0].trim() !== '';
+  const { day, today, show } = useShownDay(() => isTyping);
   const [sheet, setSheet] = useState<'scanner' | 'camera' | 'help' | null>(null);
   const journal = useMeals(day);
   const dayDrinks = useDayDrinks(day);
   const dayPlan = useDayPlan(day);
   const entry = useMealEntry(day, journal.add);
 
-  const isToday = day === localDay();
-  const label = dayLabel(day);
+  const isToday = day === today;
+  const label = dayLabel(day, today);
   const { meals } = journal;
   const { drinks } = dayDrinks;
   const total = caloriesOf(meals ?? []) + (drinks ? drinkCalories(drinks) : 0);
@@ -57,7 +59,7 @@ export function NutritionMealLogScreen() {
     <>
       <FormPage>
         <HelpButton onPress={() => setSheet('help')} />
-        <DayBar day={day} onChange={setDay} label={label} lastDay={lastReachableDay(dayPlan.planEnd)}>
+        <DayBar day={day} onChange={show} label={label} lastDay={lastReachableDay(dayPlan.planEnd, today)}>
           {total > 0 ? <Text color="secondary" style={styles.total}>{`${Math.round(total)} kcal`}</Text> : null}
         </DayBar>
         {failure ? (

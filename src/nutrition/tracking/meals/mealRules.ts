@@ -1,6 +1,6 @@
 import type { MealEntry } from '@/core/api/records/nutrition';
 import { dayText } from '@/core/format/dates';
-import { localDay, nearDay } from '@/core/format/days';
+import { nearDay } from '@/core/format/days';
 import { amountOf } from '../../shared/amounts';
 import type { ScanConfirmation } from '../scanner/product';
 
@@ -13,14 +13,14 @@ export const MEAL_TYPES = [
 
 export type MealType = (typeof MEAL_TYPES)[number]['key'];
 
-export function dayLabel(day: string): string {
-  const near = nearDay(day);
+export function dayLabel(day: string, today: string): string {
+  const near = nearDay(day, today);
   if (near) return near === 'today' ? "Aujourd'hui" : 'Hier';
   return dayText(day, 'weekday');
 }
 
 /** A plan leads into the days to come; one that has ended doesn't keep anybody from today. */
-export const lastReachableDay = (planEnd: string | null, today = localDay()): string =>
+export const lastReachableDay = (planEnd: string | null, today: string): string =>
   planEnd && planEnd > today ? planEnd : today;
 
 export const caloriesOf = (meals: readonly MealEntry[]): number =>

@@ -10,11 +10,14 @@ import { sendFile } from '../../shared/sendFile';
 import type { ScanConfirmation } from '../scanner/product';
 import type { MealType, NewMeal } from './mealRules';
 
+/** Where its text is kept; it goes along to whichever day is opened. */
+export const MEAL_DRAFT = 'meal';
+
 /** The meal that is being written, dictated or photographed. */
 export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => void) => void) {
   const { t } = useTranslation();
   const { isRecording, startRecording, stopRecording, recorder } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
-  const [text, setText] = useKept('meal', '');
+  const [text, setText] = useKept(MEAL_DRAFT, '');
   const [isFromPhoto, setIsFromPhoto] = useState(false);
   const [type, setType] = useState<MealType>('lunch');
   const transcribing = useSend(() => {});

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
 import type { CroquettesSummary, NutritionDashboard } from '@/core/api/records/nutrition';
+import { useToday } from '@/core/hooks/useClock';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
@@ -30,6 +31,7 @@ const GAIN = '#FF9500';
 const LOSS = '#E53935';
 
 export function CroquettesCard({ total, history }: CroquettesSummary) {
+  const today = useToday();
   return (
     <Card style={[styles.column, styles.croquettes, { borderStartColor: GAIN }]}>
       <View style={styles.row}>
@@ -38,7 +40,7 @@ export function CroquettesCard({ total, history }: CroquettesSummary) {
         <Text style={[styles.bold, { color: GAIN }]}>{[total, '🟠'].join(' ')}</Text>
       </View>
       <View style={styles.row}>
-        {croquettesWeek(history).map((day, index) => (
+        {croquettesWeek(history, today).map((day, index) => (
           <CroquettesColumn key={day.day} {...day} isToday={index === 6} />
         ))}
       </View>

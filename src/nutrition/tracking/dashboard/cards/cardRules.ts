@@ -1,5 +1,5 @@
 import type { CroquettesSummary } from '@/core/api/records/nutrition';
-import { addDays, localDay, noonOf } from '@/core/format/days';
+import { addDays } from '@/core/format/days';
 import { judgementColors } from '../../../shared/judgement';
 
 const challengeMessages = [
@@ -24,7 +24,7 @@ export interface CroquettesDay {
 }
 
 /** The last seven days up to today. */
-export function croquettesWeek(history: CroquettesSummary['history'], today = localDay()): CroquettesDay[] {
+export function croquettesWeek(history: CroquettesSummary['history'], today: string): CroquettesDay[] {
   const sums = new Map<string, number>();
   for (const { date, gain } of Array.isArray(history) ? history : []) sums.set(date, (sums.get(date) ?? 0) + gain);
   return [-6, -5, -4, -3, -2, -1, 0].map((days) => {
@@ -32,7 +32,7 @@ export function croquettesWeek(history: CroquettesSummary['history'], today = lo
     const sum = sums.get(day) ?? null;
     return {
       day,
-      letter: WEEKDAY_LETTERS[noonOf(day).getDay()]!,
+      letter: WEEKDAY_LETTERS[new Date(day).getUTCDay()]!,
       sum,
       bars: Math.min(Math.abs(Math.round(sum ?? 0)), MOST_BARS),
     };
