@@ -53,7 +53,7 @@ road('questions are answered and read aloud, typed or spoken; one that is lost c
   // Nothing listens and nothing speaks once the chat is out of view.
   await press(page, 'Enregistrer un message vocal');
   await page.getByRole('button', { name: 'Envoyer le message vocal' }).waitFor();
-  await page.goBack();
+  await page.getByLabel('Retour', { exact: true }).click();
   await page.getByText('Actifs', { exact: true }).waitFor();
   const { messages } = await ask('GET', '/nutrition/messages');
   assert.deepEqual(
