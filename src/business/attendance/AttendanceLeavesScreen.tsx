@@ -18,7 +18,7 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { LEAVE_TYPES, leaveLabel, leaveStatus, type LeaveType } from './attendanceTexts';
 
-const EMPTY = { from: '', to: '', note: '' };
+const EMPTY = { type: 'vacation' as LeaveType, from: '', to: '', note: '' };
 
 export function AttendanceLeavesScreen() {
   const { t } = useTranslation();
@@ -40,7 +40,6 @@ export function AttendanceLeavesScreen() {
 
 function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   const { t } = useTranslation();
-  const [type, setType] = useState<LeaveType>('vacation');
   const [form, setForm] = useKept('leave request', EMPTY);
   const [isOpen, setIsOpen] = useState(form !== EMPTY);
   const { busy, send } = useSend("Impossible d'envoyer la demande");
@@ -55,12 +54,11 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
     const [from, to] = [form.from.trim(), form.to.trim()];
     if (!from || !to) return complain('Les dates sont obligatoires.');
     if (from > to) return complain('La date de début doit être avant la date de fin.');
-    const leave = { leave_type: type, from_date: from, to_date: to, note: form.note || undefined };
+    const leave = { leave_type: form.type, from_date: from, to_date: to, note: form.note || undefined };
     send(
       (token) => attendanceApi.submitLeave(token, leave),
       () => {
         close();
-        setType('vacation');
         void onSent();
       },
     );
@@ -82,8 +80,8 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
       <ChoiceChips
         label={t('attendance.leaveType')}
         choices={Object.entries(LEAVE_TYPES).map(([key, label]) => ({ key: key as LeaveType, label: t(label) }))}
-        chosen={type}
-        onChoose={setType}
+        chosen={form.type}
+        onChoose={(type) => setForm((now) => ({ ...now, type }))}
       />
       <View style={styles.dates}>
         <View style={styles.date}>

@@ -91,6 +91,7 @@ function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCre
       (token) => businessApi.createCrmTask(token, { title: title.trim(), type, dealId }),
       () => {
         setTitle((now) => (now === title ? '' : now));
+        setType('todo');
         onCreated();
       },
     );

@@ -26,15 +26,14 @@ import {
 interface CopyOrderProps {
   header: ReactNode;
   order: CopyBrief;
-  onBrief: (brief: string) => void;
-  onChoose: (changes: Partial<Omit<CopyBrief, 'brief'>>) => void;
+  onChange: (changes: Partial<CopyBrief>) => void;
   result: string | null;
   busy: boolean;
   onGenerate: () => void;
 }
 
 /** What is to be written, and below it what came of it. */
-export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGenerate }: CopyOrderProps) {
+export function CopyOrder({ header, order, onChange, result, busy, onGenerate }: CopyOrderProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const type = isContentType(order.content_type) ? order.content_type : 'custom';
@@ -51,7 +50,7 @@ export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGe
               label: t(`copywriter.types.${key}`),
             }))}
             chosen={order.content_type}
-            onChoose={(content_type) => onChoose({ content_type })}
+            onChoose={(content_type) => onChange({ content_type })}
           />
         </Labelled>
         <LabelledField
@@ -61,14 +60,14 @@ export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGe
           numberOfLines={4}
           style={styles.brief}
           value={order.brief}
-          onChangeText={onBrief}
+          onChangeText={(brief) => onChange({ brief })}
         />
         <Labelled label={t('copywriter.toneLabel')}>
           <ChoiceChips
             label={t('copywriter.toneLabel')}
             choices={COPY_TONES.map((key) => ({ key, label: t(`copywriter.tones.${key}`) }))}
             chosen={order.tone}
-            onChoose={(tone) => onChoose({ tone })}
+            onChoose={(tone) => onChange({ tone })}
           />
         </Labelled>
         <Labelled label={t('copywriter.lengthLabel')}>
@@ -76,7 +75,7 @@ export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGe
             label={t('copywriter.lengthLabel')}
             choices={COPY_LENGTHS.map((key) => ({ key, label: t(`copywriter.lengths.${key}`) }))}
             chosen={order.length_pref}
-            onChoose={(length_pref) => onChoose({ length_pref })}
+            onChoose={(length_pref) => onChange({ length_pref })}
           />
         </Labelled>
         <Labelled label={t('copywriter.languageLabel')}>
@@ -84,7 +83,7 @@ export function CopyOrder({ header, order, onBrief, onChoose, result, busy, onGe
             label={t('copywriter.languageLabel')}
             choices={COPY_LANGUAGES.map((key) => ({ key, label: t(`languages.${key}`) }))}
             chosen={order.language}
-            onChoose={(language) => onChoose({ language })}
+            onChoose={(language) => onChange({ language })}
           />
         </Labelled>
         <Button

@@ -22,28 +22,35 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
     as: 'business',
   });
   const [tab, setTab] = useState<Tab>('generate');
-  const [brief, setBrief] = useKept('copy brief', '');
-  const [choices, setChoices] = useState<Omit<CopyBrief, 'brief'>>({
+  const [last, setLast] = useState<CopyBrief>({
+    brief: '',
     content_type: 'email',
     tone: 'professional',
     language: language.slice(0, 2) || 'fr',
     length_pref: 'medium',
   });
+  /** What was changed since the last order. */
+  const [changes, setChanges] = useKept<Partial<CopyBrief>>('copy order', {});
+  const order = { ...last, ...changes };
   const [result, setResult] = useState<string | null>(null);
 
   function handleGenerate(): void {
-    if (!brief.trim()) return;
+    if (!order.brief.trim()) return;
     setResult(null);
     send(
-      (token) => businessApi.generateCopy(token, { ...choices, brief: brief.trim() }),
-      ({ generation }) => setResult(generation?.generated_text || null),
+      (token) => businessApi.generateCopy(token, { ...order, brief: order.brief.trim() }),
+      ({ generation }) => {
+        setResult(generation?.generated_text || null);
+        setLast(order);
+        setChanges((now) => (now === changes ? {} : now));
+      },
     );
   }
 
   function reuse(past: CopyGeneration): void {
-    const { content_type, tone, length_pref } = past;
-    setChoices({ content_type, tone, language: past.language, length_pref });
-    setBrief(past.brief);
+    const { brief, content_type, tone, length_pref } = past;
+    setLast({ brief, content_type, tone, language: past.language, length_pref });
+    setChanges({});
     setResult(past.generated_text);
     setTab('generate');
   }
@@ -73,9 +80,8 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
   return (
     <CopyOrder
       header={header}
-      order={{ ...choices, brief }}
-      onBrief={setBrief}
-      onChoose={(changes) => setChoices((now) => ({ ...now, ...changes }))}
+      order={order}
+      onChange={(more) => setChanges((now) => ({ ...now, ...more }))}
       result={result}
       busy={busy}
       onGenerate={handleGenerate}

@@ -8,7 +8,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 );
 
 const open = (place: string, stored: { name: string; city: string }) =>
-  renderHook((record) => useEdits(place, record), { wrapper, initialProps: stored });
+  renderHook((record: typeof stored) => useEdits(place, record), { wrapper, initialProps: stored });
 
 test('a change waits for the next visit, unless its field was changed elsewhere since', () => {
   const first = open('company', { name: 'Ana', city: 'Paris' });

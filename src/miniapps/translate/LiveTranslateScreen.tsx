@@ -93,12 +93,17 @@ export function LiveTranslateScreen({ navigation }: ScreenProps<'LiveTranslate'>
         </TextLink>
       ) : null}
       {entries.length > 0 ? (
-        <Button
-          variant="outline"
-          label={`💾 ${t('liveTranslate.save')}`}
-          loading={interpreter.isSaving}
-          onPress={interpreter.handleSave}
-        />
+        <>
+          <Button
+            variant="outline"
+            label={`💾 ${t('liveTranslate.save')}`}
+            loading={interpreter.isSaving}
+            onPress={interpreter.handleSave}
+          />
+          <TextLink color="danger" disabled={interpreter.isSaving} onPress={() => void interpreter.handleDelete()} style={styles.caption}>
+            {t('common.delete')}
+          </TextLink>
+        </>
       ) : (
         <Text color="secondary" style={styles.caption}>
           {t('liveTranslate.empty')}

@@ -3,6 +3,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { TranslatedTurn } from '@/core/api/records/miniapps';
 import { translateApi } from '@/core/api/translateApi';
 import { useAuth } from '@/core/auth/useAuth';
+import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { uploadApi } from '@/core/media/uploads';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder, type VoiceRecording } from '@/core/media/useVoiceRecorder';
@@ -28,12 +29,16 @@ const turnOf = ({ speaker, originalText, translatedText, targetLanguage }: LiveT
   targetLanguage,
 });
 
-/** Two people and one phone: each says something in turn and reads it in the other's language. */
+/**
+ * Two people and one phone: each says something in turn and reads it in the other's language. What was said stays until
+ * it is saved or deleted.
+ */
 export function useInterpreter() {
   const { t } = useTranslation();
   const { token, user } = useAuth();
-  const [languages, setLanguages] = useState(() => languagesFor(user?.preferred_language));
-  const [entries, setEntries] = useState<readonly LiveTranslationEntry[]>([]);
+  const own = user?.preferred_language;
+  const [languages, setLanguages] = useKept(`languages face to face with ${own}`, languagesFor(own));
+  const [entries, setEntries] = useKept<readonly LiveTranslationEntry[]>('face to face', []);
   const [speaker, setSpeaker] = useState<Side | null>(null);
   const [translating, setTranslating] = useState<readonly Side[]>([]);
   const lastEntry = useRef(0);
@@ -95,6 +100,11 @@ export function useInterpreter() {
     );
   }
 
+  async function handleDelete(): Promise<void> {
+    const isSure = await confirm({ title: t('nav.liveTranslate'), yes: t('common.delete'), isDestructive: true });
+    if (isSure) setEntries((now) => now.filter((entry) => !entries.includes(entry)));
+  }
+
   return {
     languages,
     setLanguage: (side: Side, language: string) => setLanguages((now) => ({ ...now, [side]: language })),
@@ -106,6 +116,7 @@ export function useInterpreter() {
     handlePress,
     cancelRecording,
     handleSave,
+    handleDelete,
     isSaving: saving.busy,
   };
 }

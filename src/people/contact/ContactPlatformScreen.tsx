@@ -19,11 +19,18 @@ const CONTACT_CATEGORIES = [
   { key: 'other', text: 'contactPlatform.categoryOther' },
 ] as const;
 
+interface Letter {
+  category: (typeof CONTACT_CATEGORIES)[number]['key'];
+  message: string;
+}
+
+const EMPTY: Letter = { category: 'bug', message: '' };
+
 export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatform'>) {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const [category, setCategory] = useState<(typeof CONTACT_CATEGORIES)[number]['key']>('bug');
-  const [message, setMessage] = useKept('message to the operator', '');
+  const [letter, setLetter] = useKept('letter to the operator', EMPTY);
+  const { category, message } = letter;
   const [isSent, setIsSent] = useState(false);
   const { busy, send } = useSend(() => t('contactPlatform.error'), { as: 'anyone' });
 
@@ -35,7 +42,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
     send(
       () => platformApi.contact({ category, message: message.trim(), displayName: displayName || null, phone: phone || null }),
       () => {
-        setMessage('');
+        setLetter((now) => (now === letter ? EMPTY : now));
         setIsSent(true);
       },
     );
@@ -65,13 +72,13 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
           label={t('contactPlatform.categoryLabel')}
           choices={CONTACT_CATEGORIES.map(({ key, text }) => ({ key, label: t(text) }))}
           chosen={category}
-          onChoose={setCategory}
+          onChoose={(chosen) => setLetter((now) => ({ ...now, category: chosen }))}
         />
       </Labelled>
       <LabelledField
         label={t('contactPlatform.messageLabel')}
         value={message}
-        onChangeText={setMessage}
+        onChangeText={(text) => setLetter((now) => ({ ...now, message: text }))}
         placeholder={t('contactPlatform.messagePlaceholder')}
         multiline
         style={styles.message}

@@ -3,23 +3,26 @@ import { appendFile } from '@/platform/files/formFile';
 import { PAPERS, type PaperKey } from './documents';
 import { needDiploma } from './qualifications';
 
-export interface ApplicationForm {
+/** What is typed and chosen; the papers come on top of it. */
+export interface ApplicationTexts {
   firstName: string;
   lastName: string;
   email: string;
   phone: string;
   /** In the order in which they were chosen. */
   qualifications: readonly string[];
+}
+
+export interface ApplicationForm extends ApplicationTexts {
   papers: Partial<Record<PaperKey, PickedFile>>;
 }
 
-export const emptyApplication: ApplicationForm = {
+export const emptyApplication: ApplicationTexts = {
   firstName: '',
   lastName: '',
   email: '',
   phone: '',
   qualifications: [],
-  papers: {},
 };
 
 export const hasIdentity = ({ firstName, lastName, email, phone }: ApplicationForm): boolean =>

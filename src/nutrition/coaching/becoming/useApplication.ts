@@ -1,24 +1,37 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
+import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { isEmail } from '@/core/sign-in/recoveryRules';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 import { settings } from '@/platform/settings';
-import { emptyApplication, formDataOf, type ApplicationForm } from './applicationForm';
+import { emptyApplication, formDataOf, type ApplicationForm, type ApplicationTexts } from './applicationForm';
 import { coachTerms } from './coachTerms';
 import { pickPaper, type PaperKey } from './documents';
 import { sha256Hex } from './sha256Hex';
 
 export type Step = 1 | 2 | 3 | 4;
 
-/** An application to become a coach, from its first field to its sending. Nothing of it stays when the screen closes. */
+interface Progress {
+  step: Step;
+  hasAccepted: boolean;
+}
+
+const BEGINNING: Progress = { step: 1, hasAccepted: false };
+
+/**
+ * An application to become a coach, from its first field to its sending. Until then it waits for whoever leaves, also
+ * through the end of the app, which a picker may bring about; only the papers must be chosen again.
+ */
 export function useApplication(onSent: () => unknown) {
   const { t } = useTranslation();
-  const [step, setStep] = useState<Step>(1);
-  const [form, setForm] = useState<ApplicationForm>(emptyApplication);
-  const [hasAccepted, setHasAccepted] = useState(false);
+  const [{ step, hasAccepted }, setProgress] = useKept('progress of the coach application', BEGINNING);
+  const [texts, setTexts] = useKept('coach application', emptyApplication);
+  const [papers, setPapers] = useState<ApplicationForm['papers']>({});
+  const form: ApplicationForm = { ...texts, papers };
+  const setStep = (next: Step) => setProgress((now) => ({ ...now, step: next }));
   const picking = useSend(() => t('nutrition.coachAppPickError'), { as: 'anyone' });
   const accepting = useSend(() => t('nutrition.coachAppCgvError'));
   const sending = useSend(t('nutrition.coachAppSubmitError'));
@@ -26,7 +39,7 @@ export function useApplication(onSent: () => unknown) {
 
   /** Copies of somebody's papers go with the screen, or once they are sent when it closes before that. */
   const isClosed = useRef(false);
-  const discardPapers = () => Object.values(form.papers).forEach(({ uri }) => discardFile(uri));
+  const discardPapers = () => Object.values(papers).forEach(({ uri }) => discardFile(uri));
   const close = useEffectEvent(() => {
     isClosed.current = true;
     if (!sending.busy) discardPapers();
@@ -44,17 +57,14 @@ export function useApplication(onSent: () => unknown) {
   const acceptCgvAndNext = () =>
     accepting.send(
       (token) => nutritionApi.acceptCoachTerms(token, sha256Hex(terms)),
-      () => {
-        setHasAccepted(true);
-        setStep(4);
-      },
+      () => setProgress({ step: 4, hasAccepted: true }),
     );
 
   const choosePaper = (key: PaperKey) =>
     picking.send(pickPaper, (file) => {
       if (!file) return;
-      if (form.papers[key]) discardFile(form.papers[key].uri);
-      setForm((now) => ({ ...now, papers: { ...now.papers, [key]: file } }));
+      if (papers[key]) discardFile(papers[key].uri);
+      setPapers((now) => ({ ...now, [key]: file }));
     });
 
   /** Papers take their time on a bad line: the answer may get lost although they have arrived. */
@@ -73,6 +83,12 @@ export function useApplication(onSent: () => unknown) {
     }
   }
 
+  function leave(): void {
+    setTexts(emptyApplication);
+    setProgress(BEGINNING);
+    onSent();
+  }
+
   const submit = () =>
     sending.send(
       apply,
@@ -80,14 +96,14 @@ export function useApplication(onSent: () => unknown) {
         void showDialog({
           title: t('nutrition.coachAppSentTitle'),
           message: t('nutrition.coachAppSentMsg'),
-        }).then(onSent),
+        }).then(leave),
     );
 
   return {
     step,
     setStep,
     form,
-    change: (changes: Partial<ApplicationForm>) => setForm((now) => ({ ...now, ...changes })),
+    change: (changes: Partial<ApplicationTexts>) => setTexts((now) => ({ ...now, ...changes })),
     leaveIdentity,
     terms,
     hasAccepted,
