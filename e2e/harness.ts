@@ -101,17 +101,20 @@ export async function signUp(service: RunningService, name: string, language = '
   };
   const { token, user } = await send('POST', '/auth/device-signup', { displayName: `@${name}` });
   if (user.preferred_language === language) return { token, user };
-  return { token, user: (await send('PATCH', '/auth/me', { preferredLanguage: language }, token)).user };
+  const { user: changed } = await send('PATCH', '/auth/me', { preferredLanguage: language }, token);
+  return { token, user: { ...user, ...changed } };
 }
 
 /** A seeded person's session. */
 export async function actAs(service: RunningService, userId: number, language = 'fr'): Promise<StoredSession> {
   const token = service.controls.actAs(userId);
-  const answer = await fetch(`${service.url}/auth/me`, {
+  const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` };
+  await fetch(`${service.url}/auth/me`, {
     method: 'PATCH',
-    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+    headers,
     body: JSON.stringify({ preferredLanguage: language }),
   });
+  const answer = await fetch(`${service.url}/auth/me`, { headers });
   return { token, user: ((await answer.json()) as StoredSession).user };
 }
 
