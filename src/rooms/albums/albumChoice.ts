@@ -10,6 +10,12 @@ interface AlbumChoice {
 
 export const nothingChosen: AlbumChoice = { ids: [], coverId: null };
 
+/** Without what has been deleted since it was chosen. */
+export const stillThere = ({ ids, coverId }: AlbumChoice, media: readonly { id: number }[]): AlbumChoice => {
+  const isThere = (id: number) => media.some((medium) => medium.id === id);
+  return { ids: ids.filter(isThere), coverId: coverId !== null && isThere(coverId) ? coverId : null };
+};
+
 /** Chooses a medium or lets go of it; null when the album is full. */
 export function toggleMedium({ ids, coverId }: AlbumChoice, id: number): AlbumChoice | null {
   if (ids.includes(id)) return { ids: ids.filter((one) => one !== id), coverId: coverId === id ? null : coverId };

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { messagesFrom } from '@/chat/records';
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
@@ -16,7 +15,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { discardFile } from '@/platform/files/localFile';
-import { MOST_MEDIA, nothingChosen, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
+import { MOST_MEDIA, nothingChosen, stillThere, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
 
 const firstWishes = {
   theme: 'wedding' as EventTypeKey,
@@ -54,9 +53,14 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
     ['album-media', roomId],
     async (access) => messagesFrom((await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos),
   );
-  const [choice, setChoice] = useState(nothingChosen);
+  // Choosing the music opens a picker, in which the system may end the app.
+  const [chosen, setChoice] = useKept(`media for an album of room ${roomId}`, nothingChosen);
+  const choice = media.data ? stillThere(chosen, media.data) : chosen;
   const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);
-  const [music, setMusic] = useState<{ url: string; name: string | null } | null>(null);
+  const [music, setMusic] = useKept<{ url: string; name: string | null } | null>(
+    `music for an album of room ${roomId}`,
+    null,
+  );
   const upload = useSend(() => t('createAlbum.errorUploadMusic'));
   const generation = useSend(t('createAlbum.errorGenerate'));
 
@@ -104,6 +108,8 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
         }),
       (albumId) => {
         setWishes(firstWishes);
+        setChoice(nothingChosen);
+        setMusic(null);
         const open = () => {
           navigation.replace('Photos', { roomId, roomType: 'flight', title });
           navigation.navigate('AlbumViewer', { albumId, title });
