@@ -5,6 +5,8 @@ import { openCompany } from './company';
 import { road } from './harness';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** On the hub, whose tiles also say what is new behind them. */
+const pressTile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
 const field = (page: Page, name: string) => page.getByPlaceholder(name);
 
 road('a receipt is photographed, labelled, sent again after a failure and approved; a ticket is answered', async (scene) => {
@@ -40,7 +42,7 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   await press(page, 'Annuler');
   await page.goBack();
 
-  await press(page, 'Support');
+  await pressTile(page, 'Support');
   await page.getByRole('button', { name: 'Facture en double' }).click();
   await field(page, 'Ajouter une note').fill('Avoir envoyé');
   await press(page, 'Envoyer');
@@ -72,7 +74,7 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   await ines.getByRole('button', { name: 'Mes apps' }).click();
   await press(ines, 'Espace Pro');
 
-  await press(ines, 'Tâches');
+  await pressTile(ines, 'Tâches');
   await ines.getByText('Relever les cotes du hall').waitFor();
   await ines.getByRole('button', { name: 'Démarrer' }).first().click();
   await ines.getByRole('button', { name: 'Soumettre à révision' }).first().click();
@@ -99,6 +101,8 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   const office = owner.frameLocator('iframe').first();
   await office.getByText('Connecté : Atelier Lumen').waitFor();
   await office.frameLocator('iframe').getByText('Aucune session ici').waitFor();
+  // The next page never finishes loading: its inner frame waits for an answer.
+  await owner.route('**/elsewhere', () => {}, { times: 1 });
   await office.getByRole('link', { name: 'Présences' }).click();
   await office.getByRole('heading', { name: 'Présences' }).waitFor();
   await office.getByRole('button', { name: 'Approuver' }).click();

@@ -4,8 +4,9 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useTheme } from '@/core/theme/useTheme';
 import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
-import { WebPage, type WebPageHandle } from '@/core/ui/WebPage';
+import { WebPage } from '@/core/ui/WebPage';
 import { useTranslation } from '@/i18n';
+import type { WebViewHandle } from '@/platform/phone/webView.types';
 import { backofficeSessionJS, backofficeUrl, isBackofficeUrl } from './backoffice';
 
 interface BackofficeWebViewProps {
@@ -20,7 +21,7 @@ interface BackofficeWebViewProps {
 export function BackofficeWebView({ path, title = '', showBar = true, onClose }: BackofficeWebViewProps) {
   const { user, savedAccounts, businessAdminToken } = useAuth();
   const admin = savedAccounts.find(({ id }) => id === user?.id)?.admin;
-  const page = useRef<WebPageHandle>(null);
+  const page = useRef<WebViewHandle>(null);
   return (
     <Screen>
       {showBar && (

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useState, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { openLink } from '@/core/links/openLink';
 import { decideWebRequest } from '@/core/links/webRequests';
@@ -10,35 +10,21 @@ import type { WebRequest, WebViewHandle } from '@/platform/phone/webView.types';
 import { Button } from './Button';
 import { Text } from './Text';
 
-export interface WebPageHandle {
-  /** False when there is no page to go back to. */
-  goBack: () => boolean;
-}
-
 interface WebPageProps {
   url: string;
   /** Which addresses open in place; the others leave for the system's own apps. */
   isInside: (url: string) => boolean;
   /** See `platform/webView`. */
   script?: string;
-  ref?: Ref<WebPageHandle>;
+  ref?: Ref<WebViewHandle>;
 }
 
 /** A web page inside the app, held to its own addresses. */
 export function WebPage({ url, isInside, script, ref }: WebPageProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const view = useRef<WebViewHandle>(null);
-  const canGoBack = useRef(false);
   const [attempt, setAttempt] = useState(0);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
-
-  useImperativeHandle(ref, () => ({
-    goBack() {
-      if (canGoBack.current) view.current?.goBack();
-      return canGoBack.current;
-    },
-  }), []);
 
   function mayLoad(request: WebRequest): boolean {
     const decision = decideWebRequest(request, isInside);
@@ -58,7 +44,6 @@ export function WebPage({ url, isInside, script, ref }: WebPageProps) {
         <Button
           label={t('common.retry')}
           onPress={() => {
-            canGoBack.current = false;
             setAttempt(attempt + 1);
             setState('loading');
           }}
@@ -70,13 +55,12 @@ export function WebPage({ url, isInside, script, ref }: WebPageProps) {
     <View style={styles.fill}>
       <WebView
         key={`${attempt} ${url}`}
-        ref={view}
+        ref={ref}
         url={url}
         mayLoad={mayLoad}
         script={script}
         onLoad={() => setState((now) => (now === 'failed' ? now : 'shown'))}
         onFailure={() => setState('failed')}
-        onCanGoBack={(can) => void (canGoBack.current = can)}
       />
       {state === 'loading' && (
         <View style={[styles.cover, { backgroundColor: colors.background }]}>

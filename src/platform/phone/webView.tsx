@@ -10,11 +10,16 @@ export const WebView: WebViewComponent = function WebView({
   script,
   onLoad,
   onFailure,
-  onCanGoBack,
   ref,
 }) {
   const view = useRef<NativeWebView>(null);
-  useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
+  const canGoBack = useRef(false);
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      if (canGoBack.current) view.current?.goBack();
+      return canGoBack.current;
+    },
+  }), []);
   // Held, because another source would load the page anew.
   const [begin] = useState(() => (script ? handover(url, script) : null));
   return (
@@ -33,7 +38,8 @@ export const WebView: WebViewComponent = function WebView({
       injectedJavaScriptBeforeContentLoaded={script}
       onLoadEnd={({ nativeEvent }) => !begin?.isOnTheWay(nativeEvent.url) && onLoad?.()}
       onError={onFailure}
-      onNavigationStateChange={({ canGoBack }) => onCanGoBack?.(canGoBack)}
+      // Told as soon as a page takes the place of the one before, long before it has finished loading.
+      onNavigationStateChange={(state) => void (canGoBack.current = state.canGoBack)}
       javaScriptEnabled
       domStorageEnabled
       sharedCookiesEnabled

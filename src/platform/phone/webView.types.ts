@@ -7,7 +7,8 @@ export interface WebRequest {
 }
 
 export interface WebViewHandle {
-  goBack(): void;
+  /** False when there is no page to go back to. */
+  goBack(): boolean;
 }
 
 interface WebViewProps {
@@ -18,7 +19,6 @@ interface WebViewProps {
   script?: string;
   onLoad?: () => void;
   onFailure?: () => void;
-  onCanGoBack?: (canGoBack: boolean) => void;
   ref?: Ref<WebViewHandle>;
 }
 

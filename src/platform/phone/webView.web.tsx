@@ -33,10 +33,17 @@ function runHere(text: string): void {
   script.remove();
 }
 
-export const WebView: WebViewComponent = function WebView({ url, mayLoad, script, onLoad, onFailure, onCanGoBack, ref }) {
+export const WebView: WebViewComponent = function WebView({ url, mayLoad, script, onLoad, onFailure, ref }) {
   const place = useRef<View>(null);
   const frame = useRef<HTMLIFrameElement | null>(null);
-  useImperativeHandle(ref, () => ({ goBack: () => void pageOf(frame.current)?.navigation?.back() }), []);
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      const history = pageOf(frame.current)?.navigation;
+      if (!history?.canGoBack) return false;
+      history.back();
+      return true;
+    },
+  }), []);
 
   const onNavigate = useEffectEvent((event: Event) => {
     const { destination } = event as NavigateEvent;
@@ -46,7 +53,6 @@ export const WebView: WebViewComponent = function WebView({ url, mayLoad, script
     const page = pageOf(frame.current);
     // A page that should be readable and isn't: the browser's own error page, or one that got past the guard.
     if (!page && isOwnOrigin(url)) return onFailure?.();
-    onCanGoBack?.(page?.navigation?.canGoBack ?? false);
     return onLoad?.();
   });
   const prepare = useEffectEvent(() => {
