@@ -37,6 +37,8 @@ export const midnightIn = (zone: string, instant: number, daysOn = 0): number =>
   instantOf((Math.floor(wallTime(instant, zone) / DAY_MS) + daysOn) * DAY_MS, zone);
 
 const MINUTE_MS = 60_000;
+/** Less than a minute, so that each reading at a full one finds a new zone. */
+const LOOK_AGAIN_MS = 50_000;
 /** Clocks are changed at full or half hours. */
 const HALF_HOUR_MS = 30 * MINUTE_MS;
 
@@ -54,10 +56,10 @@ function isKnown(name: string): boolean {
   }
 }
 
-/** The time zone that the phone is in now, looked at once a minute and when the app comes back. */
+/** The time zone that the phone is in now. */
 export function zoneHere(): string | undefined {
   const now = Date.now();
-  if (now - lookedAt > MINUTE_MS || now < lookedAt) {
+  if (now - lookedAt > LOOK_AGAIN_MS || now < lookedAt) {
     lookedAt = now;
     const found = new Intl.DateTimeFormat().resolvedOptions().timeZone;
     if (found !== zone && (startedIn === undefined || isKnown(found))) {

@@ -51,6 +51,24 @@ function subscribe(listener: () => void): () => void {
   };
 }
 
+interface Moment {
+  minute: number;
+  returns: number;
+  now: Date;
+}
+
+let latest: Moment | undefined;
+
+/** One for all who ask before the next full minute or return. */
+function moment(): Moment {
+  const minute = Math.floor(Date.now() / MINUTE_MS);
+  if (latest?.minute !== minute || latest.returns !== returns) latest = { minute, returns, now: new Date() };
+  return latest;
+}
+
+/** React asks several times for each drawing, and writing a date takes a phone long. */
+const readings = new WeakMap<object, { at: Moment; value: unknown }>();
+
 /**
  * Whatever a screen takes from the clock or the time zone, drawn again when it changes: a day, an age, a time of day.
  * Read in the body of a component, it would stay as it was first drawn.
@@ -58,21 +76,29 @@ function subscribe(listener: () => void): () => void {
  *     const sent = useClock((now) => formatMessageTimestamp(message.created_at, now));
  */
 export function useClock<Value extends string | number | boolean | null>(read: (now: Date) => Value): Value {
-  const readNow = () => read(new Date());
+  function readNow(): Value {
+    const at = moment();
+    const known = readings.get(read);
+    if (known?.at === at) return known.value as Value;
+    const value = read(at.now);
+    readings.set(read, { at, value });
+    return value;
+  }
   return useSyncExternalStore(subscribe, readNow, readNow);
 }
 
 /** The current day. */
 export const useToday = (): string => useClock(localDay);
 
-let shownNow = new Date();
-let shownFor = '';
+let shown: { at?: Moment; day: string; now: Date } = { day: '', now: new Date() };
 
 function momentOfToday(): Date {
-  const now = new Date();
-  const day = `${localDay(now)} ${zoneHere()}`;
-  if (day !== shownFor) [shownFor, shownNow] = [day, now];
-  return shownNow;
+  const at = moment();
+  if (shown.at !== at) {
+    const day = `${localDay(at.now)} ${zoneHere()}`;
+    shown = { at, day, now: day === shown.day ? shown.now : at.now };
+  }
+  return shown.now;
 }
 
 /**

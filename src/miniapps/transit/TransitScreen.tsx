@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { TransitCity } from '@/core/api/records/transit';
 import { transitApi } from '@/core/api/transitApi';
 import { isolated } from '@/core/format/direction';
+import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useStored } from '@/core/hooks/useStored';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -47,6 +48,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
     remembered: true,
   });
   const departures = useDepartures(search);
+  const isAway = useClock(() => isElsewhere(departureAt));
   const journeys = useJourneys({ origin, destination, departureAt, trainsAllowed });
   const horizon = useHorizon(departureAt, [departures.departures.data, journeys.direct.data]);
 
@@ -69,7 +71,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
   return (
     <FormPage>
       <DataStatus />
-      {isElsewhere(departureAt) ? (
+      {isAway ? (
         <Text variant="caption" color="secondary" style={styles.status}>
           🕒 {t('transit.networkTime')}
         </Text>
@@ -144,16 +146,14 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
 /** How old the timetable is. */
 function DataStatus() {
   const { t } = useTranslation();
-  const { data: lastImport } = useLoaded(
+  const { data: day } = useLoaded(
     ['transit status'],
-    async (token) => {
-      const day = (await transitApi.getStatus(token)).lastImportDate;
-      return day ? { day, isToday: day === new Date().toISOString().slice(0, 10) } : null;
-    },
+    async (token) => (await transitApi.getStatus(token)).lastImportDate ?? null,
     { onFocus: false },
   );
-  if (!lastImport) return null;
-  const { day, isToday } = lastImport;
+  // The service names the day of an import in UTC.
+  const isToday = useClock((now) => day === now.toISOString().slice(0, 10));
+  if (!day) return null;
   return (
     <Text variant="caption" color="secondary" style={styles.status}>
       {isToday ? t('transit.syncUpToDate') : t('transit.syncLastDate', { date: isoToDdmmyyyy(day) })}
