@@ -10,9 +10,10 @@ import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
+import { unsent } from '@/core/unsent';
 import { systemClock } from '@/platform/clock';
 import { pickDocument } from '@/platform/files/documentPicker';
-import { discardFile } from '@/platform/files/localFile';
+import { unsentMedia } from '@/platform/files/unsentMedia';
 import { appForeground } from '@/platform/phone/appState';
 import { position } from '@/platform/phone/position';
 import { vibrate } from '@/platform/phone/vibration';
@@ -32,6 +33,7 @@ export const chatServices: ChatServices = {
   },
   // The stored session tells also when no screen is left to ask.
   isActiveAccount: async (userId) => (await loadSession())?.user.id === userId,
+  unsent,
   media: {
     pickImage,
     pickImages,
@@ -39,7 +41,7 @@ export const chatServices: ChatServices = {
     takePendingCameraPhoto,
     pickVideo,
     compressVideo: compressVideoIfNeeded,
-    discard: discardFile,
+    unsentMedia,
     pickDocument,
     position,
     uploadForRoom,

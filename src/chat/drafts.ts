@@ -1,22 +1,55 @@
 import { useSyncExternalStore } from 'react';
 import type { ConversationType, MessageQuote } from '@/core/api/records/chat';
-import type { VignetteCategory } from '@/core/api/records/rooms';
+import type { MessageComment, VignetteCategory } from '@/core/api/records/rooms';
+import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { createStore, type Store } from '@/core/store';
+import { unsent } from '@/core/unsent';
 import { keepEach } from './engine/kept';
+import { commentFrom, quoteFrom } from './records';
 
 /** What stands in a composer and hasn't been sent. */
 interface DraftContent {
   text: string;
   replyingTo: MessageQuote | null;
   signal: VignetteCategory | null;
+  /** The comment that this one replies to. */
+  answering: MessageComment | null;
 }
 
 export type Draft = Store<DraftContent>;
 
-export const newDraft = (): Draft => createStore<DraftContent>({ text: '', replyingTo: null, signal: null });
+const NOTHING: DraftContent = { text: '', replyingTo: null, signal: null, answering: null };
 
-/** It is there again when its writer comes back. */
-export const draftOf = keepEach<Draft, ConversationType | 'comments'>(newDraft);
+export const newDraft = (): Draft => createStore(NOTHING);
+
+function signalFrom(value: unknown): VignetteCategory | null {
+  const { id, icon, color, label, prefill } = recordOf(value) ?? {};
+  const [category, sign, tint, name] = [numberOf(id), textOf(icon), textOf(color), textOf(label)];
+  return category && sign && tint && /^#[\da-f]{6}$/i.test(tint) && name ? { id: category, icon: sign, color: tint, label: name, prefill: textOf(prefill) } : null;
+}
+
+function draftFrom(value: unknown): DraftContent | undefined {
+  const fields = recordOf(value);
+  return (
+    fields && {
+      text: textOf(fields.text) ?? '',
+      replyingTo: quoteFrom(fields.replyingTo) ?? null,
+      signal: signalFrom(fields.signal),
+      answering: commentFrom(fields.answering) ?? null,
+    }
+  );
+}
+
+/** It is there again when its writer comes back, also after the app has ended. */
+export const draftOf = keepEach<Draft, ConversationType | 'comments'>(unsent, (kept, _userId, kind, id) => {
+  const stored = kept(`draft ${kind} ${id}`);
+  const draft = createStore(stored.read(draftFrom) ?? NOTHING);
+  draft.subscribe(() => {
+    const { text, ...rest } = draft.get();
+    stored.write(text || Object.values(rest).some(Boolean) ? draft.get() : undefined);
+  });
+  return draft;
+});
 
 /** What could not be sent stands in the composer again, above what was written meanwhile. */
 export function giveBack(draft: Draft, text: string): void {

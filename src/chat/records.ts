@@ -1,4 +1,4 @@
-import type { ChatMessage, MessageReaction, MessageReader, SignalHelper } from '@/core/api/records/chat';
+import type { ChatMessage, MessageQuote, MessageReaction, MessageReader, SignalHelper } from '@/core/api/records/chat';
 import type { MessageComment } from '@/core/api/records/rooms';
 import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 
@@ -40,6 +40,11 @@ const readersFrom = (value: unknown): MessageReader[] | undefined =>
       ? undefined
       : { user_id: userId, display_name: orNull(display_name), avatar_url: orNull(avatar_url) };
   });
+
+export function quoteFrom(value: unknown): MessageQuote | undefined {
+  const quote = recordOf(value);
+  return quote && { senderName: textOf(quote.senderName) ?? '', content: textOf(quote.content) ?? '', type: textOf(quote.type) ?? 'text' };
+}
 
 /** Everything that a list of the service's holds. */
 export function messagesFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage[] {

@@ -27,6 +27,7 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
   const values = new Map<Account, Map<string, unknown>>();
   const changed = new Map<string, { account: number; place: string }>();
   let cancelWriting = () => {};
+  const leaveListeners = new Set<(account: number) => void>();
 
   function valuesOf(account: Account): Map<string, unknown> {
     const known = values.get(account) ?? new Map<string, unknown>();
@@ -34,9 +35,9 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
     return known;
   }
 
-  function attempt<Result>(use: () => Result): Result | undefined {
+  function attempt<Result>(action: () => Result): Result | undefined {
     try {
-      return use();
+      return action();
     } catch {
       return undefined;
     }
@@ -64,7 +65,10 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
     valuesOf(account).set(place, value);
     if (account === undefined) return;
     if (changed.size === 0) cancelWriting = clock.after(WRITE_AFTER_MS, flush);
-    changed.set(`${account} ${place}`, { account, place });
+    // What changed last is written last: a field is emptied after its text stands among what is being sent.
+    const key = `${account} ${place}`;
+    changed.delete(key);
+    changed.set(key, { account, place });
   }
 
   return {
@@ -95,11 +99,17 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
       values.delete(account);
       for (const [key, change] of changed) if (change.account === account) changed.delete(key);
       attempt(() => files.removeFolder(String(account)));
+      for (const listener of leaveListeners) listener(account);
     },
+
+    /** For engines that hold an account's values themselves: what they write from then on would stay for good. */
+    onForget: (listener: (account: number) => void): void => void leaveListeners.add(listener),
 
     /** Writes at once what waits, for what must not be lost in the next half second. */
     flush,
   };
 }
+
+export type Unsent = ReturnType<typeof createUnsent>;
 
 export const unsent = createUnsent({ files: keptFiles, clock: systemClock, foreground: appForeground });

@@ -1,11 +1,7 @@
-import type { ChatMessage, MessageMetadata, MessageQuote } from '@/core/api/records/chat';
+import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
-
-function quoteOf(value: unknown): MessageQuote | undefined {
-  const quote = recordOf(value);
-  return quote && { senderName: textOf(quote.senderName) ?? '', content: textOf(quote.content) ?? '', type: textOf(quote.type) ?? 'text' };
-}
+import { quoteFrom } from '../records';
 
 function labelOf(value: unknown): Record<string, string> | undefined {
   const label = recordOf(value);
@@ -20,7 +16,7 @@ export function detailsOf({ metadata }: ChatMessage): MessageMetadata {
   const values = recordOf(metadata) ?? {};
   const color = textOf(values.color);
   return {
-    quote: quoteOf(values.quote),
+    quote: quoteFrom(values.quote),
     caption: textOf(values.caption),
     width: numberOf(values.width),
     height: numberOf(values.height),

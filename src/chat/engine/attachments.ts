@@ -4,11 +4,14 @@ import { compressedFile } from '@/core/media/compressedFile';
 import type { PickResult } from '@/core/media/pickImage';
 import i18n, { type TextKey } from '@/i18n';
 import type { AttachmentData, ChatRoomState, SendRequest, VideoSource } from './chatRoomState';
+import type { ComposerFiles, UnsentVideo } from './composerFiles';
 import { createFileSending, type FileSendingOptions } from './fileSending';
+import type { Upload } from './outbox';
 import type { ChatServices } from './services';
 
 interface AttachmentOptions extends FileSendingOptions {
   services: FileSendingOptions['services'] & Pick<ChatServices, 'clock'>;
+  files: ComposerFiles;
 }
 
 /** A second call while the first runs, as by a double tap, gets the first one's outcome. */
@@ -36,7 +39,7 @@ function composeAlbum(albumId: string, contents: string[], words: MessageMetadat
 }
 
 export function createAttachments(options: AttachmentOptions) {
-  const { services, store, account, sender } = options;
+  const { services, store, account, sender, files, room } = options;
   const { media, clock } = services;
   const { sendFiles, deliver, offerRetry, tellError } = createFileSending(options);
 
@@ -48,10 +51,10 @@ export function createAttachments(options: AttachmentOptions) {
     if (store.get()[name] === sent) store.set({ [name]: null });
   }
 
-  function dropReceipt(): void {
-    const { pendingReceipt, isSendingAttachment } = store.get();
-    store.set({ pendingReceipt: null });
-    if (pendingReceipt && !isSendingAttachment) media.discard(pendingReceipt.uri);
+  /** The company's books want it, too; nobody waits for that. */
+  function fileReceipt(attachmentUrl: string, designation: string): void {
+    const { businessAdminToken } = account();
+    if (businessAdminToken) media.submitReceipt(businessAdminToken, { attachmentUrl, designation }).catch(() => {});
   }
 
   async function pick<Picked>(ask: () => Promise<PickResult<Picked>>, take: (picked: Picked) => void): Promise<void> {
@@ -64,10 +67,12 @@ export function createAttachments(options: AttachmentOptions) {
     }
   }
 
-  async function uploadVideo(token: string, video: PickedFile): Promise<void> {
+  async function uploadVideo(video: PickedFile): Promise<void> {
     const label = i18n.t('chatInput.uploadingVideo');
     for (;;) {
       store.set({ videoProgressLabel: label });
+      const { token } = account();
+      if (!token) return;
       try {
         const { url, posterUrl, durationSec, width, height } = await media.uploadVideo(token, video, (share) =>
           store.set({ videoProgressLabel: `${label} ${Math.round(share * 100)}%` }),
@@ -91,12 +96,22 @@ export function createAttachments(options: AttachmentOptions) {
       const message = i18n.t('chatRoom.errorVideoTooLong', { max });
       return void services.showDialog({ title: i18n.t('common.error'), message });
     }
-    if (picked.status !== 'ok') return;
+    if (picked.status === 'ok') await prepareVideo({ file: files.take(picked.file), isCompressed: false });
+  }
+
+  async function prepareVideo({ file, isCompressed }: UnsentVideo): Promise<void> {
+    files.keepVideo({ file, isCompressed });
     store.set({ isUploadingVideo: true });
-    const uri = await media.compressVideo(picked.file.uri, (percent) =>
-      store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
-    );
-    await uploadVideo(token, compressedFile(picked.file, uri));
+    let video = file;
+    if (!isCompressed) {
+      const uri = await media.compressVideo(file.uri, (percent) =>
+        store.set({ videoProgressLabel: i18n.t('chatInput.compressingVideo', { percent }) }),
+      );
+      video = files.take(compressedFile(file, uri));
+      files.keepVideo({ file: video, isCompressed: true });
+    }
+    await uploadVideo(video);
+    files.keepVideo(null);
     store.set({ isUploadingVideo: false, videoProgressLabel: null });
   }
 
@@ -121,22 +136,37 @@ export function createAttachments(options: AttachmentOptions) {
     const failure = 'chatRoom.errorSendDocument';
     const document = await media.pickDocument(['application/pdf']).catch(() => tellError(failure));
     if (!document) return;
-    const file = {
+    const file = files.take({
       uri: document.uri,
       name: document.name ?? `document-${clock.now()}.pdf`,
       mimeType: document.mimeType ?? 'application/pdf',
-    };
+    });
     await sendFiles(token, { kind: 'document', files: [file], compose: ([content]) => [{ type: 'file', content }], failure });
   }
 
   return {
+    /** For a message that an earlier upload has left in the conversation. */
+    async storeFile({ kind, file }: Upload, { metadata }: SendRequest): Promise<string> {
+      const { token } = account();
+      if (!token) throw new Error('Nobody is signed in');
+      const { url } = await media.uploadForRoom(token, room.roomType, room.roomId, kind, file);
+      if (metadata?.receiptTag) fileReceipt(url, metadata.receiptTag);
+      return url;
+    },
+
+    /** A film that the end of the app has caught on its way goes on to where it waits to be sent. */
+    resumeVideo(): void {
+      const video = files.video();
+      if (video && !store.get().isUploadingVideo) void prepareVideo(video);
+    },
+
     limitVideos: (videoMaxDurationSeconds: number) => store.set({ videoMaxDurationSeconds }),
 
     /** A photo of an earlier run of the app goes to the first chat that opens. */
     offerRecoveredPhoto(): void {
-      const pendingImage = media.takePendingCameraPhoto();
-      if (!pendingImage) return;
-      store.set({ pendingImage });
+      const photo = media.takePendingCameraPhoto();
+      if (!photo) return;
+      store.set({ pendingImage: files.take(photo) });
       const [title, message] = [i18n.t('chatRoom.recoveredPhotoTitle'), i18n.t('chatRoom.recoveredPhotoBody')];
       void services.showDialog({ title, message });
     },
@@ -150,7 +180,7 @@ export function createAttachments(options: AttachmentOptions) {
                 ? media.pickImage('library')
                 : media.pickImage('camera', source === 'camera-front' ? 'front' : 'back'),
             ),
-          ({ file }) => store.set({ pendingImage: file }),
+          ({ file }) => store.set({ pendingImage: files.take(file) }),
         ),
       cancelPendingImage: () => store.set({ pendingImage: null }),
       sendPendingImage: oneAtATime(async (caption, quote) => {
@@ -170,15 +200,12 @@ export function createAttachments(options: AttachmentOptions) {
       handlePickReceipt: (source) =>
         void pick(
           () => (source === 'library' ? media.pickImage('library') : media.pickImage('camera', 'back')),
-          ({ file }) => {
-            dropReceipt();
-            store.set({ pendingReceipt: file });
-          },
+          ({ file }) => store.set({ pendingReceipt: files.take(file) }),
         ),
-      cancelPendingReceipt: dropReceipt,
+      cancelPendingReceipt: () => store.set({ pendingReceipt: null }),
       sendPendingReceipt: oneAtATime(async (tag) => {
         const { pendingReceipt } = store.get();
-        const { token, businessAdminToken } = account();
+        const { token } = account();
         const receiptTag = tag.trim();
         if (!pendingReceipt || !token || !receiptTag) return 'kept';
         return sendFiles(token, {
@@ -189,9 +216,7 @@ export function createAttachments(options: AttachmentOptions) {
           staysPending: true,
           onSent([attachmentUrl]) {
             clear('pendingReceipt', pendingReceipt);
-            media.discard(pendingReceipt.uri);
-            if (!businessAdminToken) return;
-            media.submitReceipt(businessAdminToken, { attachmentUrl: attachmentUrl!, designation: receiptTag }).catch(() => {});
+            fileReceipt(attachmentUrl!, receiptTag);
           },
         });
       }),
@@ -199,7 +224,7 @@ export function createAttachments(options: AttachmentOptions) {
       handlePickAlbum: () =>
         void pick(
           () => media.pickImages(),
-          ({ files }) => store.set({ pendingAlbum: files }),
+          ({ files: picked }) => store.set({ pendingAlbum: picked.map(files.take) }),
         ),
       cancelPendingAlbum: () => store.set({ pendingAlbum: null }),
       sendPendingAlbum: oneAtATime(async (caption, quote) => {
@@ -235,7 +260,7 @@ export function createAttachments(options: AttachmentOptions) {
         const { name = `voice-${clock.now()}.m4a`, mimeType = 'audio/m4a' } = recorded ?? {};
         void sendFiles(token, {
           kind: 'audio',
-          files: [{ uri, name, mimeType }],
+          files: [files.take({ uri, name, mimeType })],
           compose: ([content]) => [{ type: 'voice', content, metadata: { durationSeconds } }],
           failure: 'chatRoom.errorSendVoice',
         });

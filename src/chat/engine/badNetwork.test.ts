@@ -1,13 +1,17 @@
 import { startService } from '../../../dev-server';
+import type { KeptFiles } from '@/platform/files/keptFiles.types';
 import { talkTo } from '@/platform/testing/settings';
 import { badNetwork, seededRandom } from '../testing/badNetwork';
 import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
 
 const SPEED = 20;
-const EACH = 100;
+const EACH = 334;
+/** Of each phone, in its own time: so long the app runs, and so long it takes to start again. */
+const RUN_MS = 8000;
+const START_MS = 1500;
 const ANSWER_TIMEOUT_MS = 20_000;
 
-test('on a line that keeps breaking, everything arrives, in one order and once', async () => {
+test('on a line that keeps breaking, and though Android ends the app again and again, everything arrives, in one order and once', async () => {
   const random = seededRandom(7);
   const running = await startService();
   const network = await badNetwork(running.url, random, { delay: 25, lifetime: 700 });
@@ -16,8 +20,22 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   endsWithTest(() => running.close());
   const users = [1, 2, 3];
   const room = emptyRoom(running, 'LY386', users);
-  const phones = users.map((id) => phoneOf(running, id, { url: network.url, speed: SPEED }));
+  const start = (id: number, files?: KeptFiles) => {
+    const phone = phoneOf(running, id, { url: network.url, speed: SPEED, files });
+    phone.open('flight', room);
+    return phone;
+  };
+  const phones = users.map((id) => start(id));
   let failures = 0;
+  let ends = 0;
+
+  /** Whoever wants to write while the app starts has to wait. */
+  async function restart(index: number): Promise<void> {
+    ends += 1;
+    const files = phones[index]!.end();
+    await new Promise((resolve) => setTimeout(resolve, START_MS / SPEED));
+    phones[index] = start(users[index]!, files);
+  }
 
   const retryFailed = () => {
     for (const phone of phones) {
@@ -29,15 +47,19 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
     }
   };
 
-  for (const phone of phones) phone.open('flight', room);
+  const runsUntil = phones.map(() => Date.now() + (random() * RUN_MS) / SPEED);
   const said: string[] = [];
   for (let number = 0; number < EACH; number += 1) {
-    for (const [index, phone] of phones.entries()) {
+    for (const index of phones.keys()) {
+      if (Date.now() > runsUntil[index]!) {
+        await restart(index);
+        runsUntil[index] = Date.now() + ((0.5 + random()) * RUN_MS) / SPEED;
+      }
       if (random() < 0.02) running.controls.planEmit('message:send', random() < 0.5 ? 'lose' : 'lose-answer');
       // People say the same again and again, too.
       const text = number % 4 === 3 ? `${users[index]}: ok` : `${users[index]}: ${number}`;
       said.push(text);
-      phone.handleSendText(text);
+      phones[index]!.handleSendText(text);
       await new Promise((resolve) => setTimeout(resolve, random() * 12));
     }
     if (number % 10 === 0) retryFailed();
@@ -65,4 +87,5 @@ test('on a line that keeps breaking, everything arrives, in one order and once',
   const byText = (one: string, other: string) => one.localeCompare(other);
   expect(stored.map(({ content }) => content!).sort(byText)).toEqual(said.sort(byText));
   expect(failures).toBeGreaterThan(5);
+  expect(ends).toBeGreaterThan(5);
 }, 60_000);

@@ -2,18 +2,26 @@ import type { ConversationType } from '@/core/api/records/chat';
 import { createListeners, createStore } from '@/core/store';
 import { createAttachments } from './attachments';
 import { NOTHING_ATTACHED, type AttachmentData, type ChatRoomOptions } from './chatRoomState';
+import { createComposerFiles } from './composerFiles';
 import { pageFetcher } from './history';
-import { keepEach } from './kept';
+import { keepEach, type KeptValues } from './kept';
 import { createSender, type Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 
 export type Dispatch = ReturnType<typeof createDispatch>;
 
+interface DispatchPlace {
+  kept: KeptValues;
+  userId: number;
+  roomType: ConversationType;
+  roomId: number;
+}
+
 /**
  * What one account sends into one conversation: messages on their way or refused, and files that wait to be sent. It
- * goes on when the screen has gone, and the next screen finds it as it is then.
+ * goes on when the screen has gone, and the next screen finds it as it is then, also after the app has ended.
  */
-function createDispatch(services: ChatServices, userId: number, roomType: ConversationType, roomId: number) {
+function createDispatch(services: ChatServices, { kept, userId, roomType, roomId }: DispatchPlace) {
   let room: ChatRoomOptions = { roomType, roomId };
   let account: ChatAccount = { token: null, user: null, businessAdminToken: null };
   const viewers = new Set<Viewer>();
@@ -22,12 +30,18 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
 
   const sender = createSender({
     services,
+    kept,
     userId,
     room: () => room,
     fetcher: () => pageFetcher(services.messages, account),
+    upload: (upload, request) => attachments.storeFile(upload, request),
     viewers,
     onChange: tell,
   });
+
+  const files = createComposerFiles({ services, kept, store, place: { userId, roomType, roomId }, sender });
+  subscribe(files.save);
+  store.subscribe(files.save);
 
   const attachments = createAttachments({
     services,
@@ -37,7 +51,9 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
     account: () => account,
     isShown: () => viewers.size > 0,
     sender,
+    files,
   });
+  let isResumed = false;
 
   return {
     sender,
@@ -50,6 +66,10 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
     update(nextRoom: ChatRoomOptions, nextAccount: ChatAccount): void {
       room = nextRoom;
       account = nextAccount;
+      if (isResumed || !account.token) return;
+      isResumed = true;
+      sender.lookUpUnanswered();
+      void files.restore().then(() => attachments.resumeVideo());
     },
 
     /** Until the returned function is called, the screen hears of every change. */
@@ -67,4 +87,6 @@ function createDispatch(services: ChatServices, userId: number, roomType: Conver
 }
 
 export const createDispatches = (services: ChatServices) =>
-  keepEach<Dispatch>((userId, roomType, roomId) => createDispatch(services, userId, roomType, roomId));
+  keepEach<Dispatch>(services.unsent, (kept, userId, roomType, roomId) =>
+    createDispatch(services, { kept, userId, roomType, roomId }),
+  );

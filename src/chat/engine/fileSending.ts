@@ -2,11 +2,12 @@ import type { PickedFile } from '@/core/api/records/chat';
 import type { Store } from '@/core/store';
 import i18n, { type TextKey } from '@/i18n';
 import type { AttachmentData, AttachmentOutcome, ChatRoomOptions, SendRequest } from './chatRoomState';
+import type { Upload } from './outbox';
 import type { Sender } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 
 interface OutgoingFiles {
-  kind: 'image' | 'audio' | 'document';
+  kind: Upload['kind'];
   files: PickedFile[];
   /** The messages that carry the stored files. */
   compose: (contents: string[]) => SendRequest[];
@@ -17,14 +18,14 @@ interface OutgoingFiles {
 }
 
 export interface FileSendingOptions {
-  services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount'>;
+  services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount' | 'unsent'>;
   store: Store<AttachmentData>;
   room: ChatRoomOptions;
   userId: number;
   account: () => ChatAccount;
   /** Whether a screen shows the conversation. */
   isShown: () => boolean;
-  sender: Pick<Sender, 'send' | 'retry'>;
+  sender: Pick<Sender, 'send' | 'retry' | 'hold' | 'release' | 'discard'>;
 }
 
 /** Uploads files and sends the messages that carry them; tells the user how far it is and what went wrong. */
@@ -58,8 +59,10 @@ export function createFileSending({ services, store, room, userId, isShown, send
   }
 
   /** What cannot be sent waits in the conversation; who isn't looking at it is told. */
-  async function deliver(requests: SendRequest[], failure: TextKey): Promise<void> {
+  async function deliver(requests: SendRequest[], failure: TextKey, held: readonly number[] = []): Promise<void> {
     const isHeldBack = !(await services.isActiveAccount(userId));
+    // The new messages take the place of those that were held for the case that their files don't arrive.
+    held.forEach(sender.discard);
     let outcomes = requests.map((request) => sender.send(request, isHeldBack));
     if (isHeldBack) return;
     void (async () => {
@@ -74,21 +77,23 @@ export function createFileSending({ services, store, room, userId, isShown, send
 
   async function sendFiles(token: string, outgoing: OutgoingFiles): Promise<AttachmentOutcome> {
     const { kind, files, compose, failure, staysPending, onSent } = outgoing;
+    const held = compose(files.map(({ uri }) => uri)).map((request, index) => sender.hold(request, { kind, file: files[index]! }));
+    queueMicrotask(services.unsent.flush);
     running += 1;
     store.set({ isSendingAttachment: true });
     try {
       for (;;) {
         try {
           const contents = await Promise.all(files.map((file) => upload(token, kind, file)));
-          await deliver(compose(contents), failure);
+          await deliver(compose(contents), failure, held);
           onSent?.(contents);
           return 'sent';
         } catch {
-          if (staysPending && isShown()) {
-            tellError(failure);
-            return 'kept';
-          }
-          if (!(await offerRetry(i18n.t(failure)))) return 'kept';
+          const isTold = staysPending && isShown();
+          if (isTold) tellError(failure);
+          else if (await offerRetry(i18n.t(failure))) continue;
+          held.forEach(staysPending ? sender.discard : sender.release);
+          return 'kept';
         }
       }
     } finally {

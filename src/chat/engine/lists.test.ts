@@ -118,6 +118,15 @@ describe('own messages on their way', () => {
     expect(arrive(unsent, 'page', own(5, 'a'))).toBe(unsent);
   });
 
+  test('of two equal texts the later one takes the later message: an earlier one can only be the first', () => {
+    const [first, [firstId]] = sent('ok');
+    const second = newOutgoing({ type: 'text', content: 'ok' }, ROOM, ME, NOW);
+    const both = countAttempt(addOutgoing(first, second), second.entry.id, { newest: 8, at: NOW });
+    const unanswered = failOutgoing(failOutgoing(both, firstId!), second.entry.id);
+    expect(visibleEntries(arrive(unanswered, 'event', own(9, 'ok')))).toMatchObject([{ id: firstId }]);
+    expect(shown(arrive(unanswered, 'event', own(9, 'ok'), own(6, 'ok')))).toEqual([]);
+  });
+
   test('an acknowledged one goes with its copy, whatever the text', () => {
     const [outbox, [id]] = sent('a', 'b');
     const acknowledged = acknowledgeOutgoing(outbox, id!, 5, () => false);

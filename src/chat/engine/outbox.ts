@@ -1,4 +1,4 @@
-import type { ChatMessage } from '@/core/api/records/chat';
+import type { ChatMessage, PickedFile } from '@/core/api/records/chat';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 
 /** What could be known of the conversation when a message first left the phone. */
@@ -9,10 +9,19 @@ interface Departure {
   at: number | null;
 }
 
+/** What the service has to store first; the message's content says where the phone has it until then. */
+export interface Upload {
+  kind: 'image' | 'audio' | 'document';
+  file: PickedFile;
+}
+
 /** A message on its way to the service, with the entry that shows it meanwhile. */
 export interface Outgoing {
   entry: ChatMessage;
   request: SendRequest;
+  upload: Upload | null;
+  /** The composer shows how far its file is, so the conversation doesn't yet. */
+  isInComposer: boolean;
   /** How often it left the phone; an answer counts only for the latest time. */
   attempts: number;
   departure: Departure | null;
@@ -30,12 +39,12 @@ export interface Outgoing {
 export interface Outbox {
   items: readonly Outgoing[];
   /** The service's messages that belong to an entry for certain: none belongs to two. */
-  claimed: ReadonlySet<number>;
+  claimed: readonly number[];
   /** The highest id that was ever claimed. */
   newestClaimed: number;
 }
 
-export const EMPTY_OUTBOX: Outbox = { items: [], claimed: new Set(), newestClaimed: 0 };
+export const EMPTY_OUTBOX: Outbox = { items: [], claimed: [], newestClaimed: 0 };
 
 /** How far the phone's clock and the service's may lie apart. */
 export const CLOCK_TOLERANCE_MS = 2 * 60_000;
@@ -48,23 +57,32 @@ function temporaryId(now: number): number {
   return -(now * 1000 + idCounter);
 }
 
-export function newOutgoing(request: SendRequest, room: ChatRoomOptions, senderId: number, now: number): Outgoing {
+export interface Writer {
+  room: Pick<ChatRoomOptions, 'roomType' | 'roomId'>;
+  userId: number;
+}
+
+export const entryOf = (request: SendRequest, { room, userId }: Writer, id: number, createdAt: string): ChatMessage => ({
+  id,
+  room_id: room.roomId,
+  room_type: room.roomType,
+  sender_id: userId,
+  type: request.type,
+  content: request.content ?? null,
+  metadata: request.metadata ?? null,
+  deleted_at: null,
+  created_at: createdAt,
+  reactions: [],
+  comment_count: 0,
+  local_status: 'sending',
+});
+
+export function newOutgoing(request: SendRequest, room: Writer['room'], userId: number, now: number): Outgoing {
   return {
-    entry: {
-      id: temporaryId(now),
-      room_id: room.roomId,
-      room_type: room.roomType,
-      sender_id: senderId,
-      type: request.type,
-      content: request.content ?? null,
-      metadata: request.metadata ?? null,
-      deleted_at: null,
-      created_at: new Date(now).toISOString(),
-      reactions: [],
-      comment_count: 0,
-      local_status: 'sending',
-    },
+    entry: entryOf(request, { room, userId }, temporaryId(now), new Date(now).toISOString()),
     request,
+    upload: null,
+    isInComposer: false,
     attempts: 0,
     departure: null,
     isAwaited: false,
@@ -74,14 +92,14 @@ export function newOutgoing(request: SendRequest, room: ChatRoomOptions, senderI
 }
 
 export const visibleEntries = (outbox: Outbox): ChatMessage[] =>
-  outbox.items.filter((item) => !item.cover).map((item) => item.entry);
+  outbox.items.filter((item) => !item.cover && !item.isInComposer).map((item) => item.entry);
 
 export const findOutgoing = (outbox: Outbox, id: number) => outbox.items.find((item) => item.entry.id === id);
 
 export const addOutgoing = (outbox: Outbox, item: Outgoing): Outbox => ({ ...outbox, items: [...outbox.items, item] });
 
 function claim({ items, claimed, newestClaimed }: Outbox, messageId: number): Outbox {
-  return { items, claimed: new Set(claimed).add(messageId), newestClaimed: Math.max(newestClaimed, messageId) };
+  return { items, claimed: [...claimed, messageId], newestClaimed: Math.max(newestClaimed, messageId) };
 }
 
 const without = (outbox: Outbox, id: number): Outbox => ({
@@ -97,6 +115,13 @@ const change = (outbox: Outbox, id: number, fields: (item: Outgoing) => Partial<
 const marked = ({ entry }: Outgoing, local_status: ChatMessage['local_status']) =>
   entry.local_status === local_status ? entry : { ...entry, local_status };
 
+/** What was to be uploaded for a message is there, or its file lies elsewhere by now. */
+export const withContent = (outbox: Outbox, id: number, content: string, upload: Upload | null): Outbox =>
+  change(outbox, id, ({ request, entry }) => ({ request: { ...request, content }, entry: { ...entry, content }, upload }));
+
+/** The composer has nothing more to do with it: it stands in the conversation, unsent. */
+export const leaveComposer = (outbox: Outbox, id: number): Outbox => change(outbox, id, () => ({ isInComposer: false }));
+
 /** The entry shows again, as it stands. */
 const uncovered = (item: Outgoing): Partial<Outgoing> => ({
   cover: null,
@@ -108,7 +133,25 @@ function settled(outbox: Outbox): Outbox {
   if (outbox.items.some((item) => item.isAwaited)) return outbox;
   let next = outbox;
   for (const { cover, entry } of outbox.items) if (cover) next = claim(without(next, entry.id), cover.messageId);
-  return next.items.length === 0 && next.claimed.size > 0 ? { ...next, claimed: EMPTY_OUTBOX.claimed } : next;
+  return next.items.length === 0 && next.claimed.length > 0 ? { ...next, claimed: EMPTY_OUTBOX.claimed } : next;
+}
+
+/**
+ * After the app has ended no answer comes any more. Where one was awaited, the entry is "sending" until the conversation
+ * has been looked through for the message.
+ */
+export function afterRestart({ items, claimed, newestClaimed }: Outbox): Outbox {
+  let next: Outbox = { items: [], claimed, newestClaimed };
+  for (const item of items) {
+    if (item.storedAs !== null) {
+      next = claim(next, item.storedAs);
+      continue;
+    }
+    const cover = item.cover?.hasSameText ? item.cover : null;
+    const status = item.entry.local_status === 'sent' ? 'sent' : item.isAwaited ? 'sending' : 'failed';
+    next = addOutgoing(next, { ...item, cover, isAwaited: false, isInComposer: false, entry: marked(item, status) });
+  }
+  return settled(next);
 }
 
 export const dropOutgoing = (outbox: Outbox, id: number): Outbox =>
@@ -186,7 +229,7 @@ export interface Arrival {
 }
 
 const isFree = ({ items, claimed }: Outbox, messageId: number) =>
-  !claimed.has(messageId) && !items.some((item) => item.cover?.messageId === messageId || item.storedAs === messageId);
+  !claimed.includes(messageId) && !items.some((item) => item.cover?.messageId === messageId || item.storedAs === messageId);
 
 /** Whether the service's message may be this one. What never left the phone cannot come back. */
 function canBe({ entry, storedAs, departure }: Outgoing, message: ChatMessage, from: Arrival['from']): boolean {
@@ -204,6 +247,18 @@ export function findCopy(outbox: Outbox, item: Outgoing, messages: readonly Chat
   );
 }
 
+/**
+ * Which of the entries with this text gives way. The one that left last has the fewest messages to choose from: if it
+ * were left over, it would be sent again, while an earlier copy of the other one belonged to nobody.
+ */
+function twinFor(twins: readonly Outgoing[], from: Arrival['from']): Outgoing | undefined {
+  const open = twins.filter((item) => !item.cover);
+  const choice = open.length > 0 ? open : twins;
+  const latest = Math.max(...choice.map(({ departure }) => departure!.newest));
+  const last = choice.filter(({ departure }) => departure!.newest === latest);
+  return (from === 'event' && last.find((item) => item.isAwaited)) || last[0];
+}
+
 /** Lets the entries whose copies from the service have arrived give way to them. */
 export function matchArrival(outbox: Outbox, { messages, userId, from }: Arrival): Outbox {
   let next = outbox;
@@ -219,8 +274,7 @@ export function matchArrival(outbox: Outbox, { messages, userId, from }: Arrival
 
     const candidates = next.items.filter((item) => canBe(item, message, from));
     const twins = candidates.filter((item) => hasSameText(item, message) && !item.cover?.hasSameText);
-    const open = twins.filter((item) => !item.cover);
-    const twin = (from === 'event' && open.find((item) => item.isAwaited)) || open[0] || twins[0];
+    const twin = twinFor(twins, from);
     const likely = from === 'event' ? candidates.find((item) => !item.cover && item.isAwaited) : undefined;
     const taken = twin ?? likely;
     if (taken) {

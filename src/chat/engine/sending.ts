@@ -1,7 +1,9 @@
-import type { ChatMessage, MessageType } from '@/core/api/records/chat';
+import type { ChatMessage, MessageType, PickedFile } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
+import { numberOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
+import type { KeptValues } from './kept';
 import {
   acknowledgeOutgoing,
   addOutgoing,
@@ -14,17 +16,21 @@ import {
   failOutgoing,
   findCopy,
   findOutgoing,
+  leaveComposer,
   markSending,
   matchArrival,
   newOutgoing,
   visibleEntries,
+  withContent,
   type Arrival,
   type Outbox,
   type Outgoing,
+  type Upload,
 } from './outbox';
 import type { FetchPage } from './resync';
 import { isPassing } from './retries';
 import type { ChatServices } from './services';
+import { outboxFrom } from './storedOutbox';
 
 const ANSWER_TIMEOUT_MS = 20_000;
 const SLOW_ANSWER_TIMEOUT_MS = 45_000;
@@ -51,28 +57,39 @@ export interface Viewer {
 }
 
 interface SenderOptions {
-  services: Pick<ChatServices, 'clock' | 'getSocket' | 'isActiveAccount'>;
+  services: Pick<ChatServices, 'clock' | 'getSocket' | 'isActiveAccount' | 'unsent'>;
+  kept: KeptValues;
   userId: number;
   room: () => ChatRoomOptions;
   fetcher: () => FetchPage | null;
+  /** Stores a message's file and tells under which name. */
+  upload: (upload: Upload, request: SendRequest) => Promise<string>;
   viewers: ReadonlySet<Viewer>;
   onChange: () => void;
 }
 
 /** The message that is still unsent after all, or null. */
-type Unsent = Promise<number | null>;
+type Outcome = Promise<number | null>;
 
 export type Sender = ReturnType<typeof createSender>;
 
-/** Takes messages to the service, whether or not a screen shows the conversation. */
-export function createSender({ services, userId, room, fetcher, viewers, onChange }: SenderOptions) {
+/** Takes messages to the service, whether or not a screen shows the conversation, and also after the app has ended. */
+export function createSender({ services, kept, userId, room, fetcher, upload, viewers, onChange }: SenderOptions) {
   const { clock, getSocket } = services;
-  let outbox = EMPTY_OUTBOX;
-  let entries: ChatMessage[] = [];
+  const writer = { room: room(), userId };
+  const keptOutbox = kept(`outbox ${writer.room.roomType} ${writer.room.roomId}`);
+  /** Of all conversations of this type: without it, an older message with the same text could pass for a new one. */
+  const keptNewest = kept(`arrived ${writer.room.roomType}`);
+
+  const held = keptOutbox.read((value) => outboxFrom(value, writer)) ?? EMPTY_OUTBOX;
+  let outbox: Outbox = { ...held, newestClaimed: Math.max(held.newestClaimed, keptNewest.read(numberOf) ?? 0) };
+  let entries = visibleEntries(outbox);
 
   function update(next: Outbox): void {
     if (next === outbox) return;
+    if (next.newestClaimed > (keptNewest.read(numberOf) ?? 0)) keptNewest.write(next.newestClaimed);
     outbox = next;
+    keptOutbox.write(outbox.items.length > 0 ? outbox : undefined);
     entries = visibleEntries(outbox);
     onChange();
   }
@@ -88,7 +105,7 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
     });
   }
 
-  function attempt(id: number): Unsent {
+  function attempt(id: number): Outcome {
     return new Promise((end) => {
       const outgoing = findOutgoing(outbox, id);
       if (!outgoing) return end(null);
@@ -103,21 +120,26 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
       update(countAttempt(outbox, id, { newest, at: isComplete ? null : clock.now() }));
       const number = outgoing.attempts + 1;
       const { request } = outgoing;
-      socket
-        .timeout(answerTimeout(request))
-        .emit(SocketEvents.MessageSend, sendPayload(room(), request), (failure: Error | null, answer: unknown) => {
-          if (findOutgoing(outbox, id)?.attempts !== number) return end(null);
-          const ok = fieldOf(answer, 'ok');
-          if (failure || !answer || ok === false) {
-            update(failOutgoing(outbox, id, ok === false));
-            return end(findOutgoing(outbox, id) ? id : null);
-          }
-          if (ok === true) {
-            const messageId = fieldOf(answer, 'messageId');
-            acknowledge(id, typeof messageId === 'number' ? messageId : null);
-          }
-          end(null);
-        });
+
+      function onAnswer(failure: Error | null, answer: unknown): void {
+        if (findOutgoing(outbox, id)?.attempts !== number) return end(null);
+        const ok = fieldOf(answer, 'ok');
+        if (failure || !answer || ok === false) {
+          update(failOutgoing(outbox, id, ok === false));
+          return end(findOutgoing(outbox, id) ? id : null);
+        }
+        if (ok === true) {
+          const messageId = fieldOf(answer, 'messageId');
+          acknowledge(id, typeof messageId === 'number' ? messageId : null);
+        }
+        end(null);
+      }
+
+      // The app may be ended at any moment, and what has left the phone must be known to the next start.
+      queueMicrotask(() => {
+        services.unsent.flush();
+        socket.timeout(answerTimeout(request)).emit(SocketEvents.MessageSend, sendPayload(room(), request), onAnswer);
+      });
     });
   }
 
@@ -142,10 +164,10 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
     }
   }
 
-  const waiting: { id: number; end: (unsent: number | null) => void }[] = [];
+  const waiting: { id: number; isWanted: boolean; end: (unsent: number | null) => void }[] = [];
   let isResending = false;
 
-  /** Only the answer may have got lost, so what is there already is not sent again. */
+  /** Only the answer may have got lost, so what is there already is not sent again; what isn't, only where it is wanted. */
   async function resendWaiting(): Promise<void> {
     if (isResending) return;
     isResending = true;
@@ -160,7 +182,7 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
       } catch (failure) {
         if (isPassing(failure)) stored = null;
       }
-      for (const { id, end } of batch) {
+      for (const { id, isWanted, end } of batch) {
         const item = findOutgoing(outbox, id);
         const copy = item && findCopy(outbox, item, stored ?? []);
         if (!item || item.cover || item.storedAs !== null) {
@@ -170,7 +192,7 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
           update(coverOutgoing(outbox, id, copy.id));
           if (isMissing) for (const viewer of viewers) viewer.onMissingEcho();
           end(null);
-        } else if (stored) {
+        } else if (stored && isWanted) {
           void attempt(id).then(end);
         } else {
           update(failOutgoing(outbox, id));
@@ -181,6 +203,24 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
     isResending = false;
   }
 
+  function lookUp(id: number, isWanted: boolean): Outcome {
+    return new Promise((end) => {
+      waiting.push({ id, isWanted, end });
+      void resendWaiting();
+    });
+  }
+
+  async function uploadAndSend(id: number, needed: Upload, request: SendRequest): Outcome {
+    try {
+      const content = await upload(needed, request);
+      update(withContent(outbox, id, content, null));
+      return await lookUp(id, true);
+    } catch {
+      update(failOutgoing(outbox, id));
+      return findOutgoing(outbox, id) ? id : null;
+    }
+  }
+
   return {
     /** What the conversation shows of them, below everything else; the same list until it changes. */
     get entries() {
@@ -188,21 +228,46 @@ export function createSender({ services, userId, room, fetcher, viewers, onChang
     },
 
     /** Whoever sends from another account's conversation leaves the message there, for that account to send. */
-    send(request: SendRequest, isHeldBack = false): Unsent {
+    send(request: SendRequest, isHeldBack = false): Outcome {
       const outgoing = newOutgoing(request, room(), userId, clock.now());
       const { id } = outgoing.entry;
       const next = addOutgoing(outbox, outgoing);
       update(isHeldBack ? failOutgoing(next, id) : next);
+      // By then the composer is empty, and what could not leave is safe as well.
+      queueMicrotask(services.unsent.flush);
       return isHeldBack ? Promise.resolve(id) : attempt(id);
     },
 
-    retry(id: number): Unsent {
-      if (findOutgoing(outbox, id)?.entry.local_status !== 'failed') return Promise.resolve(null);
+    /** Keeps a message whose file is on its way to the service, for the case that it doesn't arrive there. */
+    hold(request: SendRequest, needed: Upload): number {
+      const outgoing = newOutgoing(request, room(), userId, clock.now());
+      const entry = { ...outgoing.entry, local_status: 'failed' as const };
+      update(addOutgoing(outbox, { ...outgoing, entry, upload: needed, isInComposer: true }));
+      return entry.id;
+    },
+    /** The upload has been given up: the message stands in the conversation, to be sent another time. */
+    release: (id: number): void => update(leaveComposer(outbox, id)),
+
+    retry(id: number): Outcome {
+      const item = findOutgoing(outbox, id);
+      if (item?.entry.local_status !== 'failed') return Promise.resolve(null);
       update(markSending(outbox, id));
-      return new Promise((end) => {
-        waiting.push({ id, end });
-        void resendWaiting();
-      });
+      return item.upload ? uploadAndSend(id, item.upload, item.request) : lookUp(id, true);
+    },
+
+    /** The files that messages still need. */
+    get uploads(): { id: number; upload: Upload }[] {
+      return outbox.items.flatMap(({ entry, upload }) => (upload ? { id: entry.id, upload } : []));
+    },
+    /** A file lies elsewhere after a new start of the app, or nowhere. */
+    moveUpload(id: number, needed: Upload, file: PickedFile | null): void {
+      update(file ? withContent(outbox, id, file.uri, { ...needed, file }) : dropOutgoing(outbox, id));
+    },
+    /** Finds out what became of the messages whose answer the end of the app has cut off. */
+    lookUpUnanswered(): void {
+      for (const { entry, isAwaited } of outbox.items) {
+        if (entry.local_status === 'sending' && !isAwaited) void lookUp(entry.id, false);
+      }
     },
 
     discard: (id: number): void => update(dropOutgoing(outbox, id)),

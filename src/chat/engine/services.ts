@@ -9,7 +9,9 @@ import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/over/dialog';
+import type { Unsent } from '@/core/unsent';
 import type { PickDocument } from '@/platform/files/documentPicker.types';
+import type { UnsentMedia } from '@/platform/files/unsentMedia.types';
 import type { Position } from '@/platform/phone/position.types';
 
 export interface Clock {
@@ -39,6 +41,8 @@ export interface ChatServices {
   };
   /** Whether the account still is the app's active one, also after the chat has closed. */
   isActiveAccount: (userId: number) => Promise<boolean>;
+  /** What was typed and not sent, also after the app has ended. */
+  unsent: Pick<Unsent, 'read' | 'write' | 'flush' | 'onForget'>;
   media: MediaServices;
 }
 
@@ -49,8 +53,8 @@ export interface MediaServices {
   takePendingCameraPhoto: () => PickedFile | null;
   pickVideo: typeof pickVideo;
   compressVideo: typeof compressVideoIfNeeded;
-  /** Takes the phone's copy of a picked file away. */
-  discard: (uri: string) => void;
+  /** Where files wait until they are sent. */
+  unsentMedia: Pick<UnsentMedia, 'keep' | 'find' | 'keepOnly'>;
   pickDocument: PickDocument;
   position: Position;
   uploadForRoom: typeof uploadForRoom;

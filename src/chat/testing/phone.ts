@@ -3,6 +3,10 @@ import type { RunningService } from '../../../dev-server';
 import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
+import { createUnsent } from '@/core/unsent';
+import type { KeptFiles } from '@/platform/files/keptFiles.types';
+import { appForeground } from '@/platform/testing/appState';
+import { memoryKeptFiles } from '@/platform/testing/memory';
 import { createChatEngine } from '../engine/chatEngine';
 import { createDispatches } from '../engine/dispatch';
 import type { ChatServices, MediaServices } from '../engine/services';
@@ -29,7 +33,7 @@ const noMedia: MediaServices = {
   takePendingCameraPhoto: () => null,
   pickVideo: unused,
   compressVideo: unused,
-  discard: () => {},
+  unsentMedia: { keep: (_folder, file) => file, find: async (_folder, file) => file, keepOnly: () => {} },
   pickDocument: unused,
   position: { askPermission: unused, current: unused, follow: unused },
   uploadForRoom: unused,
@@ -43,10 +47,12 @@ interface PhoneOptions {
   /** How many times faster than real time the phone's timers run. */
   speed?: number;
   media?: Partial<MediaServices>;
+  /** What an earlier run of the app has left on the phone. */
+  files?: KeptFiles;
 }
 
 /** One user's phone with the chat engine on it, talking to the development server. */
-export function phoneOf(running: RunningService, userId: number, { url, speed = 1, media }: PhoneOptions = {}) {
+export function phoneOf(running: RunningService, userId: number, { url, speed = 1, media, files = memoryKeptFiles() }: PhoneOptions = {}) {
   const token = running.controls.actAs(userId);
   const socket = io(url ?? running.url, {
     auth: { token },
@@ -64,14 +70,23 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   let onActive = () => {};
   const dialogs: { title: string; message?: string; press: (button: number) => void }[] = [];
   const vibrations: number[] = [];
-  const services: ChatServices = {
-    clock: {
-      now: Date.now,
-      after(milliseconds, action) {
-        const timer = setTimeout(action, milliseconds / speed);
-        return () => clearTimeout(timer);
-      },
+  let hasEnded = false;
+  const clock: ChatServices['clock'] = {
+    now: Date.now,
+    after(milliseconds, action) {
+      const timer = setTimeout(() => hasEnded || action(), milliseconds / speed);
+      return () => clearTimeout(timer);
     },
+  };
+  const ownFiles: KeptFiles = {
+    ...files,
+    write: (...text) => hasEnded || files.write(...text),
+    remove: (...place) => hasEnded || files.remove(...place),
+  };
+  const unsent = createUnsent({ files: ownFiles, clock, foreground: appForeground });
+  const services: ChatServices = {
+    clock,
+    unsent,
     getSocket: () => socket,
     messages: messagesApi,
     takeMessagesAhead,
@@ -130,6 +145,12 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     wake(): void {
       isActive = true;
       onActive();
+    },
+    /** Android ends the app, without a word to it; what is on the phone stays for the next start. */
+    end(): KeptFiles {
+      hasEnded = true;
+      socket.disconnect();
+      return files;
     },
     switchAccount(id: number): void {
       account = id;

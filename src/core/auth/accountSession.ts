@@ -15,6 +15,7 @@ import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
 import { discardCopies } from '@/platform/files/downloads';
 import { discardPickedFiles } from '@/platform/files/localFile';
+import { unsentMedia } from '@/platform/files/unsentMedia';
 import { clearPictureCache } from '@/platform/media/pictureCache';
 import { push } from '@/platform/phone/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
@@ -49,6 +50,7 @@ export const accountSession = createSessionEngine({
   clearSecureCache,
   async clearAccountTraces(userId) {
     unsent.forget(userId);
+    unsentMedia.removeFolder(String(userId));
     discardCopies();
     await clearPictureCache();
     await clearNavState(userId);

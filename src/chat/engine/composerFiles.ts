@@ -1,0 +1,134 @@
+import type { ConversationType, PendingVideo, PickedFile } from '@/core/api/records/chat';
+import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import type { Store } from '@/core/store';
+import type { AttachmentData } from './chatRoomState';
+import type { KeptValues } from './kept';
+import type { Sender } from './sending';
+import type { ChatServices } from './services';
+import { fileFrom } from './storedOutbox';
+
+/** By then what no longer needs a file stands in the app's files itself. */
+const TIDY_AFTER_MS = 2000;
+
+/** A film that isn't with the service yet. */
+export interface UnsentVideo {
+  file: PickedFile;
+  isCompressed: boolean;
+}
+
+type Waiting = Pick<AttachmentData, 'pendingImage' | 'pendingReceipt' | 'pendingAlbum' | 'pendingVideo'>;
+
+interface Stored extends Waiting {
+  video: UnsentVideo | null;
+}
+
+function videoFrom(value: unknown): UnsentVideo | null {
+  const { file, isCompressed } = recordOf(value) ?? {};
+  const stored = fileFrom(file);
+  return stored ? { file: stored, isCompressed: isCompressed === true } : null;
+}
+
+function pendingVideoFrom(value: unknown): PendingVideo | null {
+  const { url, posterUrl, durationSec, width, height } = recordOf(value) ?? {};
+  const address = textOf(url);
+  if (!address) return null;
+  const [seconds, across, down] = [durationSec, width, height].map((size) => numberOf(size) ?? 0) as [number, number, number];
+  return { url: address, posterUrl: textOf(posterUrl) ?? null, durationSec: seconds, width: across, height: down };
+}
+
+function storedFrom(value: unknown): Stored | undefined {
+  const fields = recordOf(value);
+  return (
+    fields && {
+      pendingImage: fileFrom(fields.pendingImage) ?? null,
+      pendingReceipt: fileFrom(fields.pendingReceipt) ?? null,
+      pendingAlbum: listOf(fields.pendingAlbum, fileFrom) ?? null,
+      pendingVideo: pendingVideoFrom(fields.pendingVideo),
+      video: videoFrom(fields.video),
+    }
+  );
+}
+
+interface ComposerFilesOptions {
+  services: Pick<ChatServices, 'clock' | 'media' | 'unsent'>;
+  kept: KeptValues;
+  store: Store<AttachmentData>;
+  place: { userId: number; roomType: ConversationType; roomId: number };
+  sender: Pick<Sender, 'uploads' | 'moveUpload'>;
+}
+
+export type ComposerFiles = ReturnType<typeof createComposerFiles>;
+
+/** What waits in a composer to be sent, and all files that one conversation still needs. */
+export function createComposerFiles({ services, kept, store, place, sender }: ComposerFilesOptions) {
+  const { clock, unsent } = services;
+  const { unsentMedia } = services.media;
+  const { userId, roomType, roomId } = place;
+  const folder = `${userId}/${roomType}-${roomId}`;
+  const stored = kept(`attached ${roomType} ${roomId}`);
+  let video: UnsentVideo | null = null;
+  let isRestored = false;
+  let needed: readonly string[] = [];
+  let lastSaved: readonly unknown[] = [null, null, null, null, null];
+  let cancelTidying = () => {};
+
+  function save(): void {
+    if (!isRestored) return;
+    const { pendingImage, pendingReceipt, pendingAlbum, pendingVideo } = store.get();
+    const leaving = sender.uploads.map(({ upload }) => upload.file.uri);
+    // What is being sent comes back in the conversation, not in the composer.
+    const waits = (file: PickedFile | null) => (file && !leaving.includes(file.uri) ? file : null);
+    const album = pendingAlbum?.every(waits) ? pendingAlbum : null;
+    const next = [waits(pendingImage), waits(pendingReceipt), album, pendingVideo, video];
+    if (next.some((value, index) => value !== lastSaved[index])) {
+      lastSaved = next;
+      const [image, receipt] = next;
+      const values = { pendingImage: image, pendingReceipt: receipt, pendingAlbum: album, pendingVideo, video };
+      stored.write(next.some(Boolean) ? values : undefined);
+      // Nobody is typing, and Android may end the app as soon as the next picker opens.
+      queueMicrotask(unsent.flush);
+    }
+
+    const inUse = [pendingImage, pendingReceipt, ...(pendingAlbum ?? []), video?.file].flatMap((file) => file?.uri ?? []);
+    const before = needed;
+    needed = [...new Set([...inUse, ...leaving])];
+    if (before.every((uri) => needed.includes(uri))) return;
+    cancelTidying();
+    cancelTidying = clock.after(TIDY_AFTER_MS, () => unsentMedia.keepOnly(folder, needed));
+  }
+
+  const find = async (file: PickedFile | null) => file && unsentMedia.find(folder, file).catch(() => null);
+
+  return {
+    save,
+    take: (file: PickedFile): PickedFile => unsentMedia.keep(folder, file),
+    video: () => video,
+    keepVideo(next: UnsentVideo | null): void {
+      video = next;
+      save();
+    },
+
+    /** What an earlier run of the app has left, unless the user has chosen something else by now. */
+    async restore(): Promise<void> {
+      const before = stored.read(storedFrom);
+      for (const { id, upload } of sender.uploads) sender.moveUpload(id, upload, (await find(upload.file)) ?? null);
+      if (before) {
+        const [image, receipt, film, ...album] = await Promise.all(
+          [before.pendingImage, before.pendingReceipt, before.video?.file ?? null, ...(before.pendingAlbum ?? [])].map(find),
+        );
+        const pictures = album.filter((file) => file !== null);
+        const { pendingImage, pendingReceipt, pendingAlbum, pendingVideo } = store.get();
+        if (film) video ??= { ...before.video!, file: film };
+        lastSaved = [];
+        store.set({
+          pendingImage: pendingImage ?? image ?? null,
+          pendingReceipt: pendingReceipt ?? receipt ?? null,
+          pendingAlbum: pendingAlbum ?? (pictures.length > 0 ? pictures : null),
+          pendingVideo: pendingVideo ?? before.pendingVideo,
+        });
+      }
+      isRestored = true;
+      save();
+    },
+  };
+}

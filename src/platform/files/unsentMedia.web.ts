@@ -1,0 +1,63 @@
+import type { UnsentMedia } from './unsentMedia.types';
+
+/** Stands at the end of an address, which changes with each page. */
+const MARK = '#unsent-';
+const keyOf = (uri: string) => uri.split(MARK)[1];
+const inFolder = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
+
+let database: Promise<IDBDatabase> | undefined;
+
+const answerOf = <Answer>(request: IDBRequest<Answer>) =>
+  new Promise<Answer>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error ?? new Error('The browser stores nothing'));
+  });
+
+function open(): Promise<IDBDatabase> {
+  const request = indexedDB.open('unsent', 1);
+  request.onupgradeneeded = () => request.result.createObjectStore('files');
+  return answerOf(request);
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after another, in the order in which they were asked for. */
+function inTurn<Answer>(act: (files: () => IDBObjectStore) => Promise<Answer>): Promise<Answer | undefined> {
+  const outcome = last
+    .then(async () => {
+      const opened = await (database ??= open());
+      return act(() => opened.transaction('files', 'readwrite').objectStore('files'));
+    })
+    .catch(() => undefined);
+  last = outcome;
+  return outcome;
+}
+
+export const unsentMedia: UnsentMedia = {
+  keep(folder, file) {
+    if (keyOf(file.uri)) return file;
+    const key = `${Date.now()}-${Math.random()}`;
+    // Before anybody gives its address back.
+    const content = fetch(file.uri).then((answer) => answer.blob());
+    content.catch(() => {});
+    void inTurn(async (files) => {
+      const blob = await content;
+      await answerOf(files().put(blob, `${folder}/${key}`));
+    });
+    return { ...file, uri: `${file.uri}${MARK}${key}` };
+  },
+  async find(folder, file) {
+    const key = keyOf(file.uri);
+    const blob = await inTurn((files) => answerOf(files().get(`${folder}/${key}`)) as Promise<Blob | undefined>);
+    return blob ? { ...file, uri: `${URL.createObjectURL(blob)}${MARK}${key}` } : null;
+  },
+  holds: (uri) => uri.startsWith('blob:') && keyOf(uri) !== undefined,
+  keepOnly(folder, uris) {
+    const wanted = uris.map((uri) => `${folder}/${keyOf(uri)}`);
+    void inTurn(async (files) => {
+      const keys = await answerOf(files().getAllKeys(inFolder(folder)));
+      await Promise.all(keys.filter((key) => !wanted.includes(key as string)).map((key) => answerOf(files().delete(key))));
+    });
+  },
+  removeFolder: (folder) => void inTurn((files) => answerOf(files().delete(inFolder(folder)))),
+};
