@@ -32,7 +32,7 @@ export function AgendaScreen() {
   const agenda = useLoaded(
     ['agenda', query],
     async (token) => (await businessApi.getMeetings(token, query)).meetings ?? [],
-    { as: 'business', onFocus: false },
+    { as: 'business', onFocus: false, afterBreaks: true },
   );
 
   // An answer that comes late must not close the form that was opened since.

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
-import { useLoaded } from './useLoaded';
+import { renewWhatIsInView, useLoaded } from './useLoaded';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
@@ -27,4 +27,19 @@ test('a company page whose session has ended opens another one for each question
 
   await act(async () => rerender({ filter: 'late' }));
   expect(result.current.data).toBe('with second');
+});
+
+test.each([
+  ['a list', {}, 2],
+  ['what is read once', { onFocus: false }, 1],
+  ['a list that is left as it is when the user returns', { onFocus: false, afterBreaks: true }, 2],
+])('%s after a break of the line', async (_, options, reads) => {
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <AuthContext value={{ user: { id: 7 }, token: 'user' } as AuthContextValue}>{children}</AuthContext>
+  );
+  const load = jest.fn(async () => 'answer');
+  renderHook(() => useLoaded(['rows'], load, options), { wrapper });
+  await act(async () => {});
+  await act(async () => renewWhatIsInView());
+  expect(load).toHaveBeenCalledTimes(reads);
 });

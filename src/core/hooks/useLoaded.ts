@@ -17,6 +17,8 @@ interface LoadOptions {
   as?: Asker;
   /** Off for what is read once and not again each time the screen comes back into view. */
   onFocus?: boolean;
+  /** Read again when the line returns and when an answer got lost; as `onFocus` where it isn't given. */
+  afterBreaks?: boolean;
   /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
   onCall?: boolean;
   /** Asks again without `isLoading`: for what is read often, and shown as it is known meanwhile. */
@@ -55,8 +57,10 @@ onLineReturn(renewWhatIsInView);
 export function useLoaded<Answer>(
   question: readonly unknown[] | null,
   load: (token: string) => Promise<Answer>,
-  { as = 'user', onFocus = true, onCall = false, isQuiet = false, remembered = false }: LoadOptions = {},
+  options: LoadOptions = {},
 ): Loaded<Answer> {
+  const { as = 'user', onFocus = true, afterBreaks = onFocus } = options;
+  const { onCall = false, isQuiet = false, remembered = false } = options;
   const { user, token, businessAdminToken } = useAuth();
   const ask = useAsk(as);
   const key = question && JSON.stringify([user?.id, as, ...question]);
@@ -84,7 +88,7 @@ export function useLoaded<Answer>(
   }, [isFocused, isSignedIn, key, onCall]);
 
   const renew = useEffectEvent(() => {
-    if (onFocus || answer.getState().data === undefined) void answer.load(() => ask(load), true, true);
+    if (afterBreaks || answer.getState().data === undefined) void answer.load(() => ask(load), true, true);
   });
   useEffect(() => {
     if (isFocused && isSignedIn && key !== null && !onCall) return inView.subscribe(() => renew());

@@ -1,0 +1,188 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
+import { invoicesOf } from '../dev-server/domains/business/invoices';
+import { dealsOf } from '../dev-server/domains/business/shared/clients';
+import { staffOf } from '../dev-server/domains/business/shared/staff';
+import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
+import { openRoom } from '../dev-server/domains/rooms';
+import { directConversation } from '../dev-server/membership';
+import { takePhoto } from './cameraFiles';
+import { companyOwner } from './company';
+import { actAs, loseAnswer, road, signUp, type PersonOptions } from './harness';
+
+const COMPANY = 100;
+const COACH = 18;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const told = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+
+/** Sends something whose answer gets lost, to which nothing on the screen may point. */
+interface Sending {
+  screen: PersonOptions['screen'];
+  address: RegExp;
+  /** To the press that sends, and what tells then that it has worked. */
+  send: (page: Page) => Promise<unknown>;
+  /** How often the service has it. */
+  stored?: () => number;
+}
+
+road('what somebody makes, joins or chooses has worked though the answer got lost, and is there once', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const { service: running, world } = service;
+  const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
+  const jazz = openRoom(running, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
+  const invite = await fetch(`${service.url}/invites`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${ben.token}` },
+    body: JSON.stringify({ roomId: jazz.id, type: 'private' }),
+  });
+  const { code } = ((await invite.json()) as { invite: { code: string } }).invite;
+  const staff = staffOf(running);
+  const teamCode = staff.newCode(COMPANY, staff.of(COMPANY).find(({ user_id }) => !user_id)!.id);
+
+  const sendings: Sending[] = [
+    {
+      screen: { name: 'CreateFriendGroup', params: {} },
+      address: /\/friend-groups$/,
+      async send(page) {
+        await page.getByLabel('Nom du groupe').fill('La tribu');
+        await page.getByPlaceholder('Rechercher un pseudo...').pressSequentially('ben');
+        await page.getByRole('switch', { name: '@ben' }).click();
+        await press(page, 'Créer le groupe');
+        await page.getByPlaceholder(/Ecrire un message/).waitFor();
+      },
+      stored: () => [...world.rooms.values()].filter((one) => one.created_by === ana.user.id && one.title === 'La tribu').length,
+    },
+    {
+      screen: { name: 'CreateGroup', params: { roomId: jazz.id } },
+      address: /\/room-groups$/,
+      async send(page) {
+        await page.getByLabel('Nom du sous-groupe').fill('Au premier rang');
+        await page.getByRole('switch', { name: '@ben' }).click();
+        await press(page, 'Creer le sous-groupe');
+        await page.getByPlaceholder(/Ecrire un message/).waitFor();
+      },
+      stored: () => [...world.conversations.values()].filter(({ name }) => name === 'Au premier rang').length,
+    },
+    {
+      screen: { name: 'JoinByCode', params: {} },
+      address: /\/redeem$/,
+      async send(page) {
+        await page.getByPlaceholder("Code d'invitation").fill(code);
+        await press(page, 'Rejoindre');
+        await told(page, /Discussion privee/);
+      },
+    },
+    {
+      screen: { name: 'JoinTeam', params: {} },
+      address: /\/team-activation\/redeem$/,
+      async send(page) {
+        await page.getByPlaceholder("Code d'activation").fill(teamCode);
+        await press(page, 'Rejoindre');
+        await told(page, "Bienvenue dans l'equipe");
+      },
+    },
+    {
+      screen: { name: 'NutritionCoachProfile', params: { coachUserId: COACH } },
+      address: /\/subscribe\/\d+$/,
+      async send(page) {
+        await press(page, 'Choisir ce coach →');
+        await press(page, 'Confirmer');
+        await told(page, 'Coach sélectionné ✅');
+      },
+    },
+  ];
+  for (const { screen, address, send, stored } of sendings) {
+    const { page } = await person({ session: ana, screen });
+    await loseAnswer(page, address);
+    await send(page);
+    assert.equal(stored?.() ?? 1, 1, screen!.name);
+    await page.close();
+  }
+});
+
+road('a company that hears nothing back writes, hands in and locks only once', async (scene) => {
+  const { service } = scene.service;
+  const deal = dealsOf(service).of(COMPANY)[0]!;
+  const screen = { name: 'CrmDealDetail', params: { dealId: deal.id, dealTitle: deal.title } };
+  const { page } = await scene.person(await companyOwner(scene.service, screen));
+  await page.getByPlaceholder('Écrire au client…').fill('Jeudi à 10 h ?');
+  await loseAnswer(page, /\/crm\/messages$/);
+  await page.getByRole('button', { name: '➤ Envoyer' }).click();
+  await page.getByText('Jeudi à 10 h ?', { exact: true }).and(page.locator(':not(textarea)')).waitFor();
+  await page.getByPlaceholder('Écrire au client…').and(page.locator(':placeholder-shown')).waitFor();
+  const { threadOf } = correspondenceOf(service);
+  assert.equal(threadOf(COMPANY, deal).filter(({ body }) => body === 'Jeudi à 10 h ?').length, 1);
+
+  const { page: receipts } = await scene.person(await companyOwner(scene.service, { name: 'InvoicesList', params: {} }));
+  const photo = await takePhoto(receipts);
+  // The second of the same name never leaves the phone at first: the one before must not be taken for it.
+  for (const count of [1, 2]) {
+    await press(receipts, 'Ajouter un justificatif');
+    const [chooser] = await Promise.all([receipts.waitForEvent('filechooser'), press(receipts, 'Choisir dans la galerie')]);
+    await chooser.setFiles(photo);
+    await receipts.getByPlaceholder('Ex : Déjeuner client').fill('Taxi');
+    if (count === 1) await loseAnswer(receipts, /\/documents\/manual$/);
+    else await receipts.route(/\/documents\/manual$/, (route) => route.abort(), { times: 1 });
+    await press(receipts, 'Envoyer');
+    if (count === 2) {
+      await press(receipts, 'Réessayer');
+      await press(receipts, 'Envoyer');
+    }
+    await told(receipts, 'Justificatif reçu');
+    await press(receipts, 'OK');
+    await receipts.getByText('Taxi').nth(count - 1).waitFor();
+    assert.equal(invoicesOf(service).of(COMPANY).filter(({ manual_designation }) => manual_designation === 'Taxi').length, count);
+  }
+
+  const { page: lock } = await scene.person(await companyOwner(scene.service, { name: 'BusinessSetPassword', params: {} }));
+  await lock.getByPlaceholder('Mot de passe', { exact: true }).fill('lumen-2030');
+  await lock.getByPlaceholder('Confirmer le mot de passe').fill('lumen-2030');
+  await loseAnswer(lock, /\/security\/password$/);
+  await lock.route(/\/confirm-password$/, (route) => route.abort(), { times: 1 });
+  await press(lock, 'Enregistrer');
+  await lock.getByRole('alert').waitFor();
+  await press(lock, 'Enregistrer');
+  await lock.getByPlaceholder('Confirmer le mot de passe').waitFor({ state: 'detached' });
+});
+
+road('a name whose account may be one’s own is not said to be another person’s', async ({ person }) => {
+  const { page } = await person({ storage: { orvane_biometric_skipped: 'true' } });
+  await press(page, 'Commencer');
+  await page.getByPlaceholder('Ton prenom ou pseudo').fill('ida');
+  await loseAnswer(page, /\/device-signup$/);
+  await press(page, 'Creer mon compte');
+  await page.getByRole('alert').waitFor();
+  await press(page, 'Creer mon compte');
+  await told(page, /C'est peut-etre celui que tu viens de creer/);
+  await page.getByPlaceholder('JJ/MM/AAAA').fill('01012000');
+  await press(page, 'Continuer avec ce pseudo');
+  await told(page, /Bienvenue @ida/);
+});
+
+road('what happened between two people during a short break is there when the line is back', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const act = (path: string, body: object) =>
+    fetch(service.url + path, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${ben.token}` },
+      body: JSON.stringify(body),
+    });
+  const { id: dmRoomId } = directConversation(service.service, ana.user.id, ben.user.id);
+  matchesOf(service.service).set(dmRoomId, newMatch());
+  const chat = { name: 'DmChat', params: { dmRoomId, otherUserId: ben.user.id, otherDisplayName: '@ben' } };
+  const { page } = await person({ session: ana, screen: chat });
+  await page.getByRole('button', { name: /Vous vous etes rencontres/ }).click();
+  await told(page, "En attente que l'autre confirme aussi la rencontre.");
+  service.controls.cutSockets(ana.user.id);
+  await act('/dating/confirm-meeting', { dmRoomId });
+  await page.getByText("En attente que l'autre confirme aussi la rencontre.").waitFor({ state: 'hidden' });
+
+  const asked = await actAs(service, 4);
+  const { page: requests } = await person({ session: asked, screen: { name: 'DatingRequests', params: {} } });
+  await told(requests, 'Demandes recues');
+  service.controls.cutSockets(asked.user.id);
+  await act('/dating/request', { targetUserId: asked.user.id });
+  await told(requests, '@ben');
+});
