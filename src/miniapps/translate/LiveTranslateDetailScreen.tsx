@@ -1,5 +1,6 @@
 import { translateApi } from '@/core/api/translateApi';
 import { formatDateTime } from '@/core/format/dates';
+import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ListPage } from '@/core/ui/ListPage';
@@ -15,6 +16,7 @@ export function LiveTranslateDetailScreen({ route }: ScreenProps<'LiveTranslateD
     ['live translation', conversationId],
     async (token) => (await translateApi.getConversation(token, conversationId)).conversation,
   );
+  const spokenAt = useClock(() => formatDateTime(conversation.data?.created_at ?? ''));
   return (
     <ListPage
       loaded={conversation}
@@ -23,7 +25,7 @@ export function LiveTranslateDetailScreen({ route }: ScreenProps<'LiveTranslateD
       empty={{ text: t('liveTranslate.empty') }}
       header={
         <Text variant="caption" color="secondary" style={{ textAlign: 'center' }}>
-          {formatDateTime(conversation.data?.created_at ?? '')}
+          {spokenAt}
         </Text>
       }
       renderRow={({ turn }) => <TurnBubble turn={turn} />}
