@@ -1,4 +1,5 @@
 import type { ChatMessage, PickedFile } from '@/core/api/records/chat';
+import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 
 /** What could be known of the conversation when a message first left the phone. */
@@ -45,9 +46,6 @@ export interface Outbox {
 }
 
 export const EMPTY_OUTBOX: Outbox = { items: [], claimed: [], newestClaimed: 0 };
-
-/** How far the phone's clock and the service's may lie apart. */
-export const CLOCK_TOLERANCE_MS = 2 * 60_000;
 
 let idCounter = 0;
 

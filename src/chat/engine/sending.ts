@@ -1,13 +1,13 @@
 import type { ChatMessage, MessageType, PickedFile } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
 import { numberOf } from '@/core/api/unchecked';
+import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 import type { KeptValues } from './kept';
 import {
   acknowledgeOutgoing,
   addOutgoing,
-  CLOCK_TOLERANCE_MS,
   countAttempt,
   coverOutgoing,
   dropOutgoing,
