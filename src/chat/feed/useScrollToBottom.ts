@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore, type RefObject } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { followingEnd } from '@/platform/motion/followingEnd';
 import { createScrollFollower } from './scrollFollower';
 
 interface ScrollableList {
@@ -12,7 +13,10 @@ export function useScrollToBottom(
   messages: ChatMessage[],
   userId: number | null | undefined,
 ) {
-  const [follower] = useState(() => createScrollFollower(() => void list.current?.scrollToEnd({ animated: true })));
+  const [follower] = useState(() =>
+    // On its way there, a list that otherwise jumps would take the next jump for the user's scrolling.
+    createScrollFollower(() => void list.current?.scrollToEnd({ animated: followingEnd.isAnimated })),
+  );
   const { isAtBottom, unreadCount } = useSyncExternalStore(
     follower.subscribe,
     follower.getSnapshot,

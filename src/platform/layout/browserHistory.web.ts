@@ -1,32 +1,69 @@
 import type { BrowserHistory, HistoryStack } from './browserHistory.types';
 
+/** The page's own entries, without those that pages inside it have added. */
+interface PageEntries {
+  entries(): { key: string }[];
+  readonly currentEntry: { index: number } | null;
+  traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
+}
+
+/** A step that leads nowhere, or only moves a page inside this one, is told by nothing. */
+const LONGEST_STEP_MS = 1000;
+
 const screenOf = (entry: { screen?: unknown } | null): number =>
   typeof entry?.screen === 'number' ? entry.screen : 0;
+
+function step(screens: number): void {
+  const { navigation } = window as { navigation?: PageEntries };
+  const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + screens];
+  if (!navigation || !target) return history.go(screens);
+  for (const end of Object.values(navigation.traverseTo(target.key))) end.catch(() => {});
+}
 
 /** One browser entry for each screen on the stack, so that back and forward move through it. */
 export function followBrowserHistory<State>(stack: HistoryStack<State>): BrowserHistory<State> {
   const states: State[] = [];
   // After a reload the browser still stands where it was.
   let position = screenOf(history.state);
-  /** Set while the browser only follows a step that the app has made. */
-  let expected: number | null = null;
+  let shown: State | undefined;
+  /** Set while the browser follows a step of the app; it takes a moment, and no entry may be added meanwhile. */
+  let following: ReturnType<typeof setTimeout> | undefined;
+
+  function follow(screens: number): void {
+    const aim = { screen: position + screens };
+    following = setTimeout(() => {
+      history.replaceState(aim, '');
+      arrive();
+    }, LONGEST_STEP_MS);
+    step(screens);
+  }
+
+  function arrive(): void {
+    clearTimeout(following);
+    following = undefined;
+    position = screenOf(history.state);
+    catchUp();
+  }
+
+  /** Brings the browser to the depth that the app has reached. */
+  function catchUp(): void {
+    if (following !== undefined || shown === undefined) return;
+    const depth = stack.depth(shown) - 1;
+    if (depth < position) return follow(depth - position);
+    if (depth > position) states.length = position + 1;
+    for (; position < depth; position += 1) history.pushState({ screen: position + 1 }, '');
+    states[depth] = shown;
+  }
 
   function onPopState(event: PopStateEvent): void {
+    if (following !== undefined) return arrive();
     const to = screenOf(event.state);
-    if (expected !== null) {
-      expected = null;
-      return;
-    }
     if (to === position) return;
     const from = position;
     position = to;
     const left = states[to];
     const moved = to < from ? stack.back(from - to) : left !== undefined && stack.restore(left);
-    if (!moved) {
-      position = from;
-      expected = from;
-      history.go(from - to);
-    }
+    if (!moved) follow(from - to);
   }
 
   return {
@@ -35,16 +72,8 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
       return () => window.removeEventListener('popstate', onPopState);
     },
     changed(state) {
-      const depth = stack.depth(state) - 1;
-      if (depth > position) {
-        states.length = position + 1;
-        for (let screen = position + 1; screen <= depth; screen += 1) history.pushState({ screen }, '');
-      } else if (depth < position) {
-        expected = depth;
-        history.go(depth - position);
-      }
-      position = depth;
-      states[depth] = state;
+      shown = state;
+      catchUp();
     },
     forget() {
       states.length = 0;

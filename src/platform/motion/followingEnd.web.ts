@@ -28,6 +28,15 @@ function stayAtEnd(scroller: HTMLElement): void {
     if (isAtEnd && hasOpened) scroller.scrollTop = scroller.scrollHeight;
     hasOpened = true;
   });
+  // The list moves itself to where it guesses the end to be, before it has measured the rows that have just come in.
+  for (const move of ['scrollTo', 'scrollBy'] as const) {
+    const moveItself = scroller[move].bind(scroller);
+    scroller[move] = (way?: ScrollToOptions | number) => {
+      const wasAtEnd = isAtEnd && hasOpened;
+      moveItself(way as ScrollToOptions);
+      if (wasAtEnd) scroller.scrollTop = scroller.scrollHeight;
+    };
+  }
   observer.observe(scroller);
   observer.observe(scroller.firstElementChild!);
 }
