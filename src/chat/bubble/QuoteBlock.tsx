@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import type { MessageQuote } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { wordsStart } from '@/platform/text/textStart';
 import { quotePreview } from './quotes';
 
 interface QuoteBlockProps {
@@ -18,7 +17,7 @@ export function QuoteBlock({ quote, color, isInset }: QuoteBlockProps) {
       <Text numberOfLines={1} style={[styles.name, { color }]}>
         {quote.senderName}
       </Text>
-      <Text numberOfLines={2} style={[styles.preview, wordsStart, { color }]}>
+      <Text numberOfLines={2} style={[styles.preview, { color }]}>
         {quotePreview(quote)}
       </Text>
     </View>

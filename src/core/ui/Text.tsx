@@ -5,7 +5,8 @@ import { NAME_SET_APART } from '@/core/format/direction';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareText, BareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
-import { aroundNames, severalLines, textStart } from '@/platform/text/textStart';
+import { cut } from '@/platform/text/cut';
+import { aroundNames, textStart } from '@/platform/text/textStart';
 
 type TextVariant = 'h1' | 'h2' | 'h3' | 'h4' | 'title' | 'subtitle' | 'body' | 'caption';
 export type TextColor = 'secondary' | 'danger' | 'inverted' | 'link';
@@ -42,7 +43,7 @@ const holdsName = (children: ReactNode): boolean =>
   Array.isArray(children) ? children.some(holdsName) : typeof children === 'string' && children.includes(NAME_SET_APART);
 
 /** The font size in `style` is the size before the user's own scale. */
-function useTextStyle({ variant = 'body', color, style, numberOfLines, children }: TextProps): StyleProp<TextStyle> {
+function useTextStyle({ variant = 'body', color, style, children }: TextProps): StyleProp<TextStyle> {
   const { colors, fontScale } = useTheme();
   const { fontSize, lineHeight, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   const scaled = {
@@ -51,15 +52,15 @@ function useTextStyle({ variant = 'body', color, style, numberOfLines, children 
   };
   // A browser would stop shrinking at the longest word.
   const room = flex || flexShrink ? { minWidth: 0 } : undefined;
-  const lines = numberOfLines && numberOfLines > 1 ? severalLines : undefined;
   const direction = aroundNames && holdsName(children) ? aroundNames : undefined;
-  return [variants[variant], textStart, direction, room, lines, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled];
+  return [variants[variant], textStart, direction, room, { color: colors[color ? colorRoles[color] : 'text'] }, style, scaled];
 }
 
 export function Text(props: TextProps) {
   const { variant = 'body', color: _, ...rest } = props;
   const role = variant in headings ? 'header' : undefined;
-  return <NativeText accessibilityRole={role} {...rest} style={useTextStyle(props)} />;
+  const style = useTextStyle(props);
+  return <NativeText accessibilityRole={role} {...cut({ ...rest, style })} />;
 }
 
 type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children: string };

@@ -36,7 +36,7 @@ test.each([
 test.each([
   [{}, ''],
   [{ last_message_type: 'image', last_message_content: 'secure:4', last_message_sender_id: 8 }, '📷 Photo'],
-  [{ last_message_content: 'Bonjour', last_message_sender_id: 7 }, 'discussions.you Bonjour'],
+  [{ last_message_content: 'Bonjour', last_message_sender_id: 7 }, 'discussions.you \u2068Bonjour\u2069'],
 ])('%j previews %j', (last, text) => {
   const [row] = inboxRows({ conversations: [conversation(3, last)] as never, groups: [] });
   expect(previewOf(row!, 7, t)).toBe(text);

@@ -1,5 +1,6 @@
 import { quotePreview, senderNameOf } from '@/chat/bubble/quotes';
 import type { DmRequestRecord, DmRoomSummary, FriendGroupInvite, FriendGroupSummary } from '@/core/api/records/people';
+import { isolated } from '@/core/format/direction';
 import { fold } from '@/core/format/fold';
 import type { Translate } from '@/i18n';
 import { FAMILY } from '../friend-group/family';
@@ -50,7 +51,7 @@ export function previewOf({ record }: InboxRow, ownId: number | undefined, t: Tr
   const { last_message_content: content, last_message_type: type, last_message_sender_id: senderId } = record;
   if (!content && !type) return '';
   const message = quotePreview({ type: type ?? 'text', content });
-  return message && senderId === ownId ? t('discussions.you', { message }) : message;
+  return message && senderId === ownId ? t('discussions.you', { message: isolated(message) }) : message;
 }
 
 export const withMuted = (inbox: Inbox, { kind, record }: InboxRow, muted: boolean): Inbox => {
