@@ -1,11 +1,22 @@
+import assert from 'node:assert/strict';
 import { directConversation } from '../dev-server/membership';
 import type { StoredSession } from '../src/core/api/records/account';
-import { type Person, road, signUp } from './harness';
+import { openCompany } from './company';
+import { type Person, road, type Scene, signUp } from './harness';
 
 const savedAccount = (account: StoredSession) =>
   JSON.stringify([{ ...account, id: account.user.id, accountKind: 'personal' }]);
 
 const title = ({ page }: Person, name: string) => page.getByRole('heading', { name }).filter({ visible: true }).first();
+
+async function notificationsOf(phone: Person, service: Scene['service']) {
+  const shade = await phone.page.context().newPage();
+  return async (userId: number, kind: string) => {
+    await shade.goto(`${service.url}/notifications?user=${userId}`);
+    await shade.getByLabel('Genre').selectOption({ label: kind });
+    await shade.getByRole('button', { name: 'Toucher dans ce navigateur' }).click();
+  };
+}
 
 road('a tapped notification finds its screen, its account and its owner', async ({ person, service }) => {
   const [session, other] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
@@ -18,17 +29,45 @@ road('a tapped notification finds its screen, its account and its owner', async 
   await phone.page.getByRole('button').first().click();
   await title(phone, 'Follow me').waitFor();
 
-  const shade = await phone.page.context().newPage();
-  const tap = async (userId: number, kind: string) => {
-    await shade.goto(`${service.url}/notifications?user=${userId}`);
-    await shade.getByLabel('Genre').selectOption({ label: kind });
-    await shade.getByRole('button', { name: 'Toucher dans ce navigateur' }).click();
-  };
+  const tap = await notificationsOf(phone, service);
   await tap(session.user.id, 'dm_message');
-  await phone.page.getByText('@bob').filter({ visible: true }).first().waitFor();
-  await tap(session.user.id, 'incoming_call');
-  await phone.page.getByRole('button', { name: 'Refuser' }).click();
+  await title(phone, '@bob').waitFor();
+  await tap(session.user.id, 'dating_request');
+  await title(phone, 'Demandes').waitFor();
+  for (let calls = 0; calls < 2; calls += 1) {
+    await tap(session.user.id, 'incoming_call');
+    await phone.page.getByRole('button', { name: 'Refuser' }).click();
+    await title(phone, 'Demandes').waitFor();
+  }
+  // The chat that was open comes back as it is, and there is only one.
+  await tap(session.user.id, 'dm_message');
+  await title(phone, '@bob').waitFor();
+  await phone.page.goBack();
+  await title(phone, 'Demandes').waitFor();
+  await phone.page.goBack();
+  await title(phone, 'Follow me').waitFor();
+  await phone.page.goBack();
+  await title(phone, 'Orvane').waitFor();
   await tap(other.user.id, 'dating_request');
   await title(phone, 'Demandes').waitFor();
   await phone.page.waitForFunction((id) => localStorage.orvane_session.includes(`"id":${id}`), other.user.id);
+});
+
+road("a company's notification above the lock opens once, with what lay below it", async (scene) => {
+  const phone = await openCompany(scene, { name: 'BusinessApps', params: {} }, { storage: { 'device-lock': 'refuse' } });
+  const { page, session } = phone;
+  const again = page.getByRole('button', { name: 'Réessayer par biométrie' });
+  await again.waitFor();
+  const tap = await notificationsOf(phone, scene.service);
+  await tap(session!.user.id, 'helpdesk_ticket');
+  await page.waitForTimeout(500);
+  assert.equal(await again.count(), 1);
+  await page.evaluate(() => localStorage.setItem('device-lock', 'accept'));
+  await again.click();
+  await again.waitFor({ state: 'detached' });
+  await page.waitForTimeout(700);
+  await page.goBack();
+  await title(phone, 'Apps').waitFor();
+  await page.goBack();
+  await title(phone, 'Orvane').waitFor();
 });

@@ -113,7 +113,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
         <Stack.Screen
           key={name}
           name={name}
-          getId={onlyOne ? () => name : undefined}
+          getId={onlyOne && (({ params }) => (onlyOne === true ? name : String(onlyOne(params ?? {}))))}
           component={lazyScreen(name)}
           options={({ route }) => ({ ...options, title: routeTitle(route, texts) })}
         />

@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { isolated } from '@/core/format/direction';
 import type { RouteName, SignedInRoutes, SignedOutRoutes } from '@/core/navigation/routes';
 import type { useTranslation } from '@/i18n';
 
@@ -9,8 +10,8 @@ export interface RouteOptions<Parameters> extends Omit<NativeStackNavigationOpti
   title?: (texts: Texts, parameters: NonNullable<Parameters>) => string;
   /** Stays shut while the business area of a pro account is locked. */
   behindBusinessLock?: boolean;
-  /** Opened while it lies in the stack already, it comes to the top as it is. */
-  onlyOne?: boolean;
+  /** Opened while it lies in the stack already, it comes to the top as it is; a function tells one from the other. */
+  onlyOne?: true | ((parameters: Parameters) => number);
 }
 
 type RouteTable<Routes> = { [Name in keyof Routes]: RouteOptions<Routes[Name]> };
@@ -24,15 +25,21 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   OnboardingProfile: { title: ({ t }) => t('nav.onboardingProfile'), ...withoutWayBack },
   AddTicket: { title: ({ t }) => t('nav.addTicket') },
   FlightBrowser: { title: ({ t }) => t('nav.flightBrowser') },
-  Room: { title: ({ t }, { flightNumber: title }) => title || t('nav.room') },
+  Room: { title: ({ t }, { flightNumber: title }) => title || t('nav.room'), onlyOne: ({ roomId }) => roomId },
   Profile: { title: ({ t }) => t('nav.profile') },
   UserProfile: { title: ({ t }) => t('nav.userProfile') },
   Wallet: { title: ({ t }) => t('nav.wallet') },
   Discussions: { title: ({ t }) => t('nav.discussions') },
-  DmChat: { title: ({ t }, { otherDisplayName }) => otherDisplayName || t('nav.dmChat') },
+  DmChat: {
+    title: ({ t }, { otherDisplayName }) => otherDisplayName || t('nav.dmChat'),
+    onlyOne: ({ dmRoomId }) => dmRoomId,
+  },
   GroupsList: { title: ({ t }) => t('nav.groupsList') },
   CreateGroup: { title: ({ t }) => t('nav.createGroup') },
-  GroupChat: { title: ({ t }, { groupName }) => (groupName ? `👥 ${groupName}` : t('nav.groupChat')) },
+  GroupChat: {
+    title: ({ t }, { groupName }) => (groupName ? `👥 ${groupName}` : t('nav.groupChat')),
+    onlyOne: ({ groupId }) => groupId,
+  },
   CreateFriendGroup: { title: ({ t }) => t('nav.createFriendGroup') },
   FriendGroupSettings: { title: ({ t }) => t('nav.friendGroupSettings') },
   Invite: { title: ({ t }) => t('nav.invite') },
@@ -116,7 +123,7 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   LiveTranslateHistory: { title: ({ t }) => t('nav.liveTranslateHistory') },
   LiveTranslateDetail: { title: ({ t }) => t('nav.liveTranslateHistory') },
   Transit: { title: ({ t }) => t('nav.transit') },
-  Photos: { title: ({ t }, { title }) => `${t('nav.photos')} — ${title}` },
+  Photos: { title: ({ t }, { title }) => `${t('nav.photos')} — ${isolated(title)}` },
   CreateAlbum: { title: ({ t }) => t('nav.createAlbum') },
   AlbumViewer: { title: (_, { title }) => title },
   AppCamera: { headerShown: false },

@@ -1,4 +1,4 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
+import type { NavigationState } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
@@ -6,24 +6,37 @@ import { isBehindBusinessLock } from './routeTable';
 
 const REOPEN_DELAY_MS = 350;
 
-interface InterruptedRoute {
-  name: string;
-  params?: object;
+const HUB = 'BusinessApps';
+const LOCK = 'BusinessUnlock';
+
+type Routes = NavigationState['routes'];
+
+const openScreens = (): Routes => navigationRef.getRootState()?.routes ?? [];
+
+function lay(routes: object[]): void {
+  const state = navigationRef.getRootState();
+  if (state) navigationRef.reset({ ...state, routes: routes as Routes, index: routes.length - 1 });
 }
 
 /** Puts the lock screen in place of a locked business screen, and brings that screen back after unlocking. */
 export function useBusinessGuard(): () => void {
   const { isBusinessLocked, businessUnlocked, user } = useAuth();
   const isPro = user?.account_kind === 'pro';
-  const interrupted = useRef<InterruptedRoute | null>(null);
+  /** What lay above the hub, up to the screen in front; unlocking leads to the hub by itself. */
+  const interrupted = useRef<Routes>([]);
 
   function check(): void {
     if (!isBusinessLocked() || !navigationRef.isReady()) return;
     const route = navigationRef.getCurrentRoute();
     if (!route || !isBehindBusinessLock(route.name)) return;
-    // Unlocking leads to the hub by itself.
-    interrupted.current = route.name === 'BusinessApps' ? null : { name: route.name, params: route.params };
-    navigationRef.dispatch(StackActions.replace('BusinessUnlock'));
+    const open = openScreens();
+    const below = open.slice(0, -1);
+    // A notification may have opened the screen above a lock, which goes on as it is.
+    const lock = below.findIndex(({ name }) => name === LOCK);
+    const under = lock < 0 ? below : below.slice(0, lock);
+    const hub = under.findLastIndex(({ name }) => name === HUB);
+    interrupted.current = route.name === HUB ? [] : [...(hub < 0 ? [] : under.slice(hub + 1)), ...open.slice(-1)];
+    lay(lock < 0 ? [...below, { name: LOCK }] : below);
   }
 
   const onLockChange = useEffectEvent((): (() => void) | undefined => {
@@ -31,11 +44,13 @@ export function useBusinessGuard(): () => void {
       check();
       return undefined;
     }
-    const route = businessUnlocked ? interrupted.current : null;
-    if (!route) return undefined;
-    interrupted.current = null;
+    const screens = businessUnlocked ? interrupted.current : [];
+    interrupted.current = [];
+    if (screens.length === 0) return undefined;
     const timer = setTimeout(() => {
-      if (navigationRef.isReady() && !isBusinessLocked()) navigationRef.dispatch(CommonActions.navigate(route.name, route.params));
+      if (!navigationRef.isReady() || isBusinessLocked()) return;
+      const open = openScreens();
+      lay([...open, ...screens.filter(({ key }) => !open.some((route) => route.key === key))]);
     }, REOPEN_DELAY_MS);
     return () => clearTimeout(timer);
   });

@@ -45,7 +45,8 @@ export const appNavigation: AppNavigation = {
   },
   open([name, params]) {
     const before = navigationRef.getCurrentRoute();
-    navigationRef.dispatch(CommonActions.navigate(name, params));
+    // A notification says less about a room than was known when it was opened.
+    navigationRef.dispatch(CommonActions.navigate(name, params, { merge: name === 'Room' }));
     if (before) coverDialogsOf(before);
   },
 };
