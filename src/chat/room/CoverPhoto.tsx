@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { RoomDetail } from '@/core/api/records/rooms';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -24,7 +24,7 @@ export function CoverPhoto({ room, isOwner }: CoverPhotoProps) {
   const { width, height } = useWindowDimensions();
   const [isOpen, setIsOpen] = useState(false);
   const { id: roomId, context_type: contextType, cover_photo_caption: caption } = room;
-  const picture = resolveMediaUrl(room.cover_photo_url);
+  const picture = resolveMessageMediaUrl(room.cover_photo_url);
   if (!picture) return null;
 
   function press(): void {

@@ -4,7 +4,7 @@ import { API_BASE_URL } from '@/platform/settings';
 
 const UPLOADS_FOLDER = '/uploads/';
 
-/** The loadable form of an avatar, cover or gallery picture. */
+/** The loadable form of what the user's own files and the service's announcements name, wherever it lies. */
 export function resolveMediaUrl(given: string | null | undefined): string | undefined {
   const url = textOf(given);
   return url?.startsWith('/') ? API_BASE_URL + url : url;
@@ -15,7 +15,7 @@ export function isOwnApiUrl(url: string | null | undefined): boolean {
   return Boolean(url) && isBelow(url!, API_BASE_URL);
 }
 
-/** What another member wrote as a message's medium may only ever lead to our own service. */
+/** What other members have put into a message, a cover or their picture may only ever lead to our own service. */
 export function resolveMessageMediaUrl(given: string | null | undefined): string | undefined {
   const url = textOf(given);
   if (!url) return undefined;

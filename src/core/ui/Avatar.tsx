@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Image } from 'expo-image';
 import { avatarColorFor, initialsFor } from '@/core/format/avatars';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareView } from '@/platform/layout/bare';
 import { textGround } from '@/platform/text/textGround';
@@ -20,7 +20,7 @@ interface AvatarProps {
 export function Avatar({ userId, seed, displayName, avatarUrl, size = 32 }: AvatarProps) {
   const { colors } = useTheme();
   const [failedPicture, setFailedPicture] = useState<string>();
-  const picture = resolveMediaUrl(avatarUrl);
+  const picture = resolveMessageMediaUrl(avatarUrl);
   const key = seed ?? userId ?? 0;
   const circle = { width: size, height: size, borderRadius: size / 2 };
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Image } from 'expo-image';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
 import { radius, spacing } from '@/core/theme/scales';
@@ -30,7 +30,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
   const { colors } = useTheme();
   const { roomId, room, isBusy, change } = settings;
   const [isOpen, setIsOpen] = useState(false);
-  const picture = resolveMediaUrl(room.cover_photo_url);
+  const picture = resolveMessageMediaUrl(room.cover_photo_url);
 
   async function choose(from: keyof typeof sources): Promise<void> {
     if (isBusy('cover')) return;

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { DatingVignette } from '@/core/api/records/dating';
-import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -56,7 +56,7 @@ function Card({ profile, isFree, onPress }: CardProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { userId, datingPhotoUrl, relationshipIntent, matchPercent, requestStatus } = profile;
-  const photo = resolveMediaUrl(datingPhotoUrl);
+  const photo = resolveMessageMediaUrl(datingPhotoUrl);
   return (
     <Pressable
       accessibilityRole="button"
