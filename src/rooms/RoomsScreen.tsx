@@ -23,6 +23,7 @@ import type { RoomRowActions } from './RoomRow';
 import { HeaderButtons, HeaderMascot, useTitleSpace } from './RoomsHeader';
 import { RoomsMenu } from './RoomsMenu';
 import { RoomTabs } from './RoomTabs';
+import type { RoomsRow } from './roomRows';
 import { useRooms } from './useRooms';
 
 export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
@@ -54,7 +55,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
   }
 
   const actions: RoomRowActions = {
-    open: ({ room_id, flight_number, flight_date, end_date, context_type }) => {
+    open: ({ room_id, flight_number, flight_date, end_date, context_type, isSalon }: RoomsRow) => {
       askMessagesAhead(token, room_id);
       navigation.navigate('Room', {
         roomId: room_id,
@@ -62,6 +63,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
         flightDate: flight_date,
         endDate: end_date,
         contextType: context_type,
+        isSalon,
       });
     },
     openSettings: ({ room_id }) => navigation.navigate('RoomSettings', { roomId: room_id }),

@@ -5,7 +5,10 @@ import { isoToDdmmyyyy } from '@/core/format/dates';
 /** Airlines that people search by name, by the beginning of their flight numbers. */
 const airlines: Record<string, string> = { LY: 'El Al', IZ: 'Arkia', '6H': 'Israir' };
 
-function salonToRow(salon: TradingSalon): RoomTicket {
+/** A salon is listed among the rooms, though nobody has a ticket for it. */
+export type RoomsRow = RoomTicket & { isSalon?: boolean };
+
+function salonToRow(salon: TradingSalon): RoomsRow {
   return {
     id: salon.room_id,
     room_id: salon.room_id,
@@ -21,6 +24,7 @@ function salonToRow(salon: TradingSalon): RoomTicket {
     departure_city: null,
     arrival_city: null,
     created_at: salon.created_at,
+    isSalon: true,
   };
 }
 

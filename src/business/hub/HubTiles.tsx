@@ -58,7 +58,7 @@ export function ModuleCard({ icon, label, badge = 0, enabled, onPress }: TilePro
         {enabled && <Badge count={badge} />}
       </View>
       <View style={styles.texts}>
-        <Text variant="subtitle" numberOfLines={2}>
+        <Text variant="caption" numberOfLines={2}>
           {label}
         </Text>
         {!enabled && (
@@ -89,11 +89,11 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing.sm,
+    gap: 6,
     padding: spacing.sm,
     borderRadius: radius.md,
   },
-  square: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.sm },
+  square: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.sm },
   texts: { flex: 1 },
   hint: { fontSize: 11 },
 });

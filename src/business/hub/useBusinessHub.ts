@@ -20,11 +20,10 @@ export function useBusinessHub() {
   }, []);
 
   const rooms = useLoaded(isPro ? ['business rooms'] : null, businessApi.roomStatus, { isQuiet: true });
-  // Counted anew with each session, not each time the user comes back.
   const counts = useLoaded(
     isPro && businessAdminToken ? ['notification counts', businessAdminToken] : null,
     businessApi.getNotificationCounts,
-    { as: 'business', onFocus: false },
+    { as: 'business', isQuiet: true },
   );
 
   const admin = proAccount?.admin as { modules?: string[] } | undefined;

@@ -34,6 +34,7 @@ export function TradingSalonsScreen({ navigation }: ScreenProps<'TradingSalons'>
               flightNumber: salon.name,
               flightDate: salon.flight_date ?? '',
               contextType: 'friend_group',
+              isSalon: true,
             })
           }
         />

@@ -11,9 +11,9 @@ import { useSocketEvents } from '@/core/realtime/useSocketEvents';
  * opened, and who asks for the old one is told that they are no member.
  */
 export function useRoomAsItIsNow({ navigation, route }: ScreenProps<'Room'>, room: RoomDetail | null): void {
-  const { roomId, flightNumber: title, flightDate, contextType } = route.params;
-  // A salon has no day, and its name stays.
-  const isGroup = contextType === 'friend_group' && flightDate !== '';
+  const { roomId, flightNumber: title, flightDate, contextType, isSalon } = route.params;
+  // A salon's name stays.
+  const isGroup = contextType === 'friend_group' && !isSalon;
   const { data: group, reload } = useLoaded(isGroup ? ['name of a group', roomId] : null, (token) =>
     friendGroupsApi.get(token, roomId),
   );

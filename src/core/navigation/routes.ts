@@ -14,6 +14,8 @@ export interface RoomRouteParams {
   flightDate: string;
   endDate?: string | null;
   contextType?: string;
+  /** A trading salon, which looks like a group of friends and is none. */
+  isSalon?: boolean;
 }
 
 export interface CallRouteParams {
