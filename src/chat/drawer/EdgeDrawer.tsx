@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -17,6 +17,8 @@ interface EdgeDrawerProps {
   onClose: () => void;
   /** The panel's share of the screen's width. */
   widthRatio?: number;
+  /** How high the controls at the foot of the screen are, which the lower tab leaves free. */
+  footHeight?: number;
   children?: ReactNode;
 }
 
@@ -24,7 +26,7 @@ const SLIDE_MS = 220;
 const SCROLLING_MOVE = 8;
 
 /** A panel at the edge where reading starts, which two tabs pull in over the screen. */
-export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, children }: EdgeDrawerProps) {
+export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, footHeight = 0, children }: EdgeDrawerProps) {
   const { colors } = useTheme();
   const { t, language } = useTranslation();
   const width = Math.round(useColumnWidth() * widthRatio);
@@ -43,6 +45,8 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
   useEffect(() => (visible ? onBackPress(() => close()) : undefined), [visible]);
 
   const toggle = visible ? onClose : onOpen;
+  const { height } = useWindowDimensions();
+  const places = { upper: styles.upper, lower: { bottom: Math.max(height * LOWER_TAB, footHeight + spacing.sm) } };
   const follow = (distance: number) => {
     'worklet';
     return Math.min(width, Math.max(0, (visible ? width : 0) + distance * opening));
@@ -79,7 +83,7 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
             key={place}
             motion={shown}
             drag={{ axis: 'x', startsAfter: 1, follow, onEnd: letTabGo }}
-            style={[styles.tab, styles[place], isLayoutMirrored ? styles.outsideStart : styles.outsideEnd]}
+            style={[styles.tab, places[place], isLayoutMirrored ? styles.outsideStart : styles.outsideEnd]}
           >
             <Pressable
               accessibilityRole="button"
@@ -122,6 +126,7 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, childr
   );
 }
 
+const LOWER_TAB = 0.14;
 const TAB_WIDTH = 28;
 const TAB_OUTSIDE = 22;
 const TAB_ROUNDING = 22;
@@ -144,7 +149,6 @@ const styles = StyleSheet.create({
   },
   touch: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   upper: { top: '22%' },
-  lower: { bottom: '14%' },
   outsideEnd: { end: -TAB_OUTSIDE, borderTopEndRadius: TAB_ROUNDING, borderBottomEndRadius: TAB_ROUNDING },
   outsideStart: { start: -TAB_OUTSIDE, borderTopStartRadius: TAB_ROUNDING, borderBottomStartRadius: TAB_ROUNDING },
   arrow: { color: '#FFFFFF', fontSize: 16, fontWeight: '700' },

@@ -14,6 +14,7 @@ interface SideMenuDrawerProps {
   visible: boolean;
   onOpen: () => void;
   onClose: () => void;
+  footHeight?: number;
   onFollowMe: () => void;
   onDating: () => void;
   onNearbyRooms: () => void;
@@ -29,6 +30,7 @@ export function SideMenuDrawer({
   visible,
   onOpen,
   onClose,
+  footHeight,
   onFollowMe,
   onDating,
   onNearbyRooms,
@@ -40,7 +42,7 @@ export function SideMenuDrawer({
   const { t } = useTranslation();
   const isPro = accountKind === 'pro';
   return (
-    <EdgeDrawer visible={visible} onOpen={onOpen} onClose={onClose}>
+    <EdgeDrawer {...{ visible, onOpen, onClose, footHeight }}>
       {onSwitchAccount ? (
         <EdgeDrawerCard
           icon={isPro ? '👤' : '💼'}

@@ -5,7 +5,8 @@ import { useTranslation } from '@/i18n';
 import { SideMenuDrawer } from '../drawer/SideMenuDrawer';
 
 /** The menu at the edge of a room: the app's own cards, then what this kind of room offers. */
-export function RoomDrawer({ roomId, flightNumber: title, flightDate, contextType }: RoomRouteParams) {
+export function RoomDrawer({ params, footHeight }: { params: RoomRouteParams; footHeight: number }) {
+  const { roomId, flightNumber: title, flightDate, contextType } = params;
   const { t } = useTranslation();
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
@@ -76,6 +77,7 @@ export function RoomDrawer({ roomId, flightNumber: title, flightDate, contextTyp
       visible={isOpen}
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}
+      footHeight={footHeight}
       onFollowMe={afterClosing(() => navigation.navigate('FollowMe'))}
       onDating={afterClosing(() => navigation.navigate('DatingDiscover'))}
       onNearbyRooms={afterClosing(() => navigation.navigate('NearbyRooms'))}

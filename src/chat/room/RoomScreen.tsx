@@ -1,4 +1,5 @@
-import { useDeferredValue, useState } from 'react';
+import { startTransition, useDeferredValue, useState } from 'react';
+import { View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from '../frame/ChatFrame';
@@ -34,6 +35,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const mayLoad = useDeferredValue(!chat.isLoadingHistory, false);
   const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
   const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
+  const [footHeight, setFootHeight] = useState(0);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
 
   // Room is kept from the start, or the messages would move as soon as somebody stands there.
@@ -83,7 +85,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           : undefined
       }
       bottom={
-        <>
+        <View onLayout={({ nativeEvent }) => startTransition(() => setFootHeight(nativeEvent.layout.height))}>
           {layout.hasBanners && (
             <BottomBanner
               flightNumber={title}
@@ -93,7 +95,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
             />
           )}
           <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
-        </>
+        </View>
       }
       onReplyPrivate={openProfile}
     >
@@ -105,7 +107,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           setResolving(null);
         }}
       />
-      <RoomDrawer {...route.params} />
+      <RoomDrawer params={route.params} footHeight={footHeight} />
     </ChatFrame>
   );
 }

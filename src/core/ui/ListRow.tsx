@@ -69,8 +69,9 @@ export function ListRow({
 
 const styles = StyleSheet.create({
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: spacing.sm },
-  frame: { flexDirection: 'row', alignItems: 'center', padding: 0, paddingEnd: 12 },
-  besideAction: { flex: 1, minWidth: 0, borderWidth: 0 },
+  // A long action goes below rather than leave a name a few letters a line.
+  frame: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', padding: 0, paddingEnd: 12 },
+  besideAction: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minWidth: 0, borderWidth: 0 },
   icon: { fontSize: 22 },
   texts: { flex: 1, minWidth: 0, gap: 2 },
   title: { fontWeight: '600' },
