@@ -1,7 +1,6 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
-import type { MessageComment } from '@/core/api/records/rooms';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { eachContained } from '@/core/ui/Contained';
@@ -23,9 +22,9 @@ import { useCompatibleMembers } from '../useCompatibleMembers';
 export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentThread'>) {
   const { message } = route.params;
   const { t } = useTranslation();
-  const { comments, isLoading, failure, thread, userId } = useCommentThread(message.id);
+  const { comments, isLoading, failure, unanswered, thread, userId } = useCommentThread(message.id);
   const compatible = useCompatibleMembers(comments.map(({ sender_id }) => sender_id));
-  const [replyingTo, setReplyingTo] = useState<MessageComment | null>(null);
+  const draft = draftOf(userId ?? 0, 'comments', message.id);
   const list = useRef<FlatList>(null);
 
   const title = t('comments.title', { count: comments.length });
@@ -57,7 +56,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
               match={compatible.get(item.sender_id)}
               onPressMatch={() => navigation.navigate('DatingProfileView', { userId: item.sender_id })}
               onReact={(emoji) => orTell(thread.react(item.id, emoji))}
-              onReply={() => setReplyingTo(item)}
+              onReply={() => draft.set({ answering: item })}
               onDelete={() => orTell(thread.remove(item.id))}
             />
           ))}
@@ -73,9 +72,8 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
           contentContainerStyle={styles.list}
         />
         <CommentField
-          draft={draftOf(userId ?? 0, 'comments', message.id)}
-          replyingTo={replyingTo}
-          setReplyingTo={setReplyingTo}
+          draft={draft}
+          unanswered={unanswered}
           isConnected={thread.isConnected}
           write={write}
         />

@@ -95,6 +95,34 @@ test('what is there already is not sent again', async () => {
   expect(stored).toEqual(['before', 'ok', 'ok']);
 });
 
+test('after the app has ended, what had arrived stands once, and the rest waits for its own account', async () => {
+  const me = await openPhone();
+  running.controls.planEmit('message:send', 'lose-answer');
+  me.socket.off('message:new');
+  me.handleSendText('ok');
+  const stored = () => running.world.messages.filter(({ room_id }) => room_id === room).map(({ content }) => content);
+  await until(() => stored().length === 1);
+  running.controls.planEmit('message:send', 'lose');
+  me.handleSendText('ok');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  me.socket.disconnect();
+  me.handleSendText('never left');
+  await Promise.resolve();
+
+  const files = me.end();
+  files.write(String(ME), 'outbox~20flight~20999999', '{"items":[{"request":{"type":"te');
+  const other = await openPhone(OTHER, { files });
+  expect(other.texts).toEqual(['ok']);
+  const again = await openPhone(ME, { files });
+  await until(() => again.failed.length === 2);
+  expect(statuses(again)).toEqual([['ok', 'stored'], ['ok', 'failed'], ['never left', 'failed']]);
+  for (const { id } of again.failed) again.retrySend(id);
+  await until(() => again.messages.length === 3 && again.hasArrived);
+  expect(stored()).toEqual(['ok', 'ok', 'never left']);
+  again.open('flight', 999_999);
+  expect(again.texts).toEqual([]);
+});
+
 test('a lost answer fails the message until its copy is found; a refusal shows the reason', async () => {
   const me = await openPhone();
   running.controls.planEmit('message:send', 'lose');

@@ -1,0 +1,44 @@
+import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { unsent } from '@/core/unsent';
+import { keepEach } from '../engine/kept';
+
+/** A comment on its way, and what can be known of its copy: it is newer than all that was there. */
+export interface SentComment {
+  content: string;
+  parentId: number | undefined;
+  after: number;
+  at: number;
+}
+
+function sentFrom(value: unknown): SentComment | undefined {
+  const { content, parentId, after, at } = recordOf(value) ?? {};
+  const text = textOf(content);
+  return text ? { content: text, parentId: numberOf(parentId), after: numberOf(after) ?? 0, at: numberOf(at) ?? 0 } : undefined;
+}
+
+export type SentComments = ReturnType<typeof sentCommentsOf>;
+
+/** What one account has written under one message and the service hasn't shown yet. */
+export const sentCommentsOf = keepEach(unsent, (kept, _userId, _kind: 'comments', messageId) => {
+  const stored = kept(`sent comments ${messageId}`);
+  let all = stored.read((value) => listOf(value, sentFrom)) ?? [];
+  let left = all;
+
+  function change(next: SentComment[]): void {
+    all = next;
+    stored.write(all.length > 0 ? all : undefined);
+  }
+
+  return {
+    add: (comment: SentComment): void => change([...all, comment]),
+    /** To be called before a comment leaves the phone: the app may be ended right after. */
+    flush: unsent.flush,
+    remove: (comment: SentComment): void => change(all.filter((other) => other !== comment)),
+    /** What the end of the app has cut off, for the first who asks. */
+    takeLeft(): SentComment[] {
+      const taken = left;
+      left = [];
+      return taken;
+    },
+  };
+});
