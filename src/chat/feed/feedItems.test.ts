@@ -32,7 +32,10 @@ test('a banner follows every twentieth message from the oldest, an album countin
 });
 
 test('each day is named once, and who goes on speaking is not', () => {
-  const messages = [said(1, 0), said(2, 1), said(3, 2, { sender_id: 4 }), said(4, 24 * 60), said(5, 24 * 60 + 1)];
+  const midnight = 12 * 60;
+  const byAnother = { sender_id: 4 };
+  const late = [said(3, midnight - 1, byAnother), said(4, midnight, byAnother), said(5, midnight + 1, byAnother)];
+  const messages = [said(1, 0), said(2, 1), ...late];
   const shown = feedItems(messages).items.map((item) =>
     item.kind === 'message' ? `${item.message.id}${item.continuesSender ? '+' : ''}` : item.kind,
   );

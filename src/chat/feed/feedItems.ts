@@ -49,6 +49,7 @@ export function feedItems(messages: ChatMessage[], { query = null, hasBanners = 
     if (ownDay !== day) {
       items.push({ kind: 'day', id: `day-${message.id}`, date: message.created_at });
       day = ownDay;
+      previous = null;
     }
     items.push({
       kind: 'message',

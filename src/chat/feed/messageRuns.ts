@@ -10,5 +10,5 @@ export const dayOf = (message: ChatMessage): number => Math.floor(wallTimeHere(D
 export function continuesSender(previous: ChatMessage | null | undefined, message: ChatMessage): boolean {
   if (!previous || previous.sender_id !== message.sender_id) return false;
   const pause = Date.parse(message.created_at) - Date.parse(previous.created_at);
-  return Math.abs(pause) <= LONGEST_PAUSE_MS && dayOf(previous) === dayOf(message);
+  return Math.abs(pause) <= LONGEST_PAUSE_MS;
 }
