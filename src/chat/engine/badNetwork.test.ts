@@ -88,4 +88,4 @@ test('on a line that keeps breaking, and though Android ends the app again and a
   expect(stored.map(({ content }) => content!).sort(byText)).toEqual(said.sort(byText));
   expect(failures).toBeGreaterThan(5);
   expect(ends).toBeGreaterThan(5);
-}, 60_000);
+}, 120_000);

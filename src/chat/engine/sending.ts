@@ -185,7 +185,8 @@ export function createSender({ services, kept, userId, room, fetcher, upload, vi
       for (const { id, isWanted, end } of batch) {
         const item = findOutgoing(outbox, id);
         const copy = item && findCopy(outbox, item, stored ?? []);
-        if (!item || item.cover || item.storedAs !== null) {
+        // Whoever presses twice while it waits has it on its way already.
+        if (!item || item.isAwaited || item.cover || item.storedAs !== null) {
           end(null);
         } else if (copy) {
           const isMissing = !isShown(copy.id);
