@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
@@ -62,19 +62,35 @@ interface WalkedRoad {
   seen?: string;
 }
 
-const roads: Road[] = [];
+interface RoadFile {
+  name: string;
+  roads: Road[];
+  /** What the cameras of its phones see. */
+  cameraClip?: string;
+}
+
+const files = new Map<string, RoadFile>();
+let loading: RoadFile | undefined;
+
+function load(path: string): RoadFile {
+  const known = files.get(path);
+  if (known) return known;
+  const file: RoadFile = { name: basename(path, '.e2e.ts'), roads: [] };
+  loading = file;
+  require(resolve(path));
+  files.set(path, file);
+  return file;
+}
 
 /** One way through the app, with a service and phones of its own. */
 export function road(name: string, walk: Road['walk']): void {
-  roads.push({ name, walk });
+  loading!.roads.push({ name, walk });
 }
-
-let cameraClip: string | undefined;
 
 /** The cameras of this file's phones see a product with this thirteen-digit code. */
 export function showBarcode(code: string): void {
-  cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
-  writeBarcodeClip(code, cameraClip);
+  loading!.cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
+  writeBarcodeClip(code, loading!.cameraClip);
 }
 
 /** The next request to an address arrives, its answer doesn't. */
@@ -171,18 +187,20 @@ async function startPhone(service: RunningService, options: PhoneOptions): Promi
   return Phone.start(engine!, bundle!, service.url, storage);
 }
 
-async function keepTraces(name: string, people: Person[]): Promise<void> {
+async function keepTraces(file: RoadFile, name: string, people: Person[]): Promise<void> {
   mkdirSync('dist/e2e', { recursive: true });
-  const file = `dist/e2e/${basename(process.argv[2]!, '.e2e.ts')} ${name}`.replace(/[^\p{L}\p{N}/. -]/gu, '');
+  const place = `dist/e2e/${file.name} ${name}`.replace(/[^\p{L}\p{N}/. -]/gu, '');
   await Promise.all(
     people.map(async ({ page, errors }, index) => {
-      writeFileSync(`${file} ${index + 1}.txt`, [page.url(), ...errors].join('\n'));
-      await page.screenshot({ path: `${file} ${index + 1}.png`, timeout: 5000 }).catch(() => {});
+      writeFileSync(`${place} ${index + 1}.txt`, [page.url(), ...errors].join('\n'));
+      await page.screenshot({ path: `${place} ${index + 1}.png`, timeout: 5000 }).catch(() => {});
     }),
   );
 }
 
-async function walkRoad({ name, walk }: Road): Promise<WalkedRoad> {
+const reasonOf = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error));
+
+async function walk(file: RoadFile, { name, walk }: Road): Promise<WalkedRoad> {
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
   const people: Person[] = [];
   const phones: Phone[] = [];
@@ -192,7 +210,7 @@ async function walkRoad({ name, walk }: Road): Promise<WalkedRoad> {
       limit = setTimeout(() => reject(new Error(`not at its end after ${ROAD_LIMIT / 1000} seconds`)), ROAD_LIMIT);
     });
     const person = async (options: PersonOptions = {}) => {
-      const someone = await openPhone(await sharedBrowser(), service, options);
+      const someone = await openPhone(await sharedBrowser(file), service, options);
       people.push(someone);
       return someone;
     };
@@ -204,8 +222,8 @@ async function walkRoad({ name, walk }: Road): Promise<WalkedRoad> {
     const seen = await Promise.race([walk({ service, person, phone }), tooLate]);
     return { name, seen: seen ?? undefined };
   } catch (error) {
-    await keepTraces(name, people);
-    return { name, failure: error instanceof Error ? (error.stack ?? error.message) : String(error) };
+    await keepTraces(file, name, people);
+    return { name, failure: reasonOf(error) };
   } finally {
     clearTimeout(limit);
     for (const phone of phones) phone.close();
@@ -214,10 +232,33 @@ async function walkRoad({ name, walk }: Road): Promise<WalkedRoad> {
   }
 }
 
-export const openBrowser = (): Promise<Browser> =>
+/**
+ * What a browser does beside the page; of a switch that is given twice only the last counts, so this repeats what the
+ * driver switches off and the roads depend on. The address bar's lists alone took as long as the app at each new page.
+ */
+const withoutFeatures = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'MediaRouter',
+  'OptimizationHints',
+  'NetworkTimeServiceQuerying',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+];
+
+export const openBrowser = (cameraClip?: string): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.ORVANE_CHROMIUM,
     args: [
+      `--disable-features=${withoutFeatures.join(',')}`,
       '--disable-gpu',
       '--disable-quic',
       '--no-first-run',
@@ -229,24 +270,28 @@ export const openBrowser = (): Promise<Browser> =>
     ],
   });
 
-let browser: Promise<Browser> | undefined;
+let shared: { browser: Browser; cameraClip?: string } | undefined;
 
-/** The browser of all roads that this process walks. */
-const sharedBrowser = (): Promise<Browser> => (browser ??= openBrowser());
-
-/** Reports the road just walked; the runner answers with the number of the next one, or -1. */
-function nextRoad(road?: WalkedRoad): Promise<number> {
-  return new Promise((resolve) => {
-    process.once('message', (index) => resolve(index as number));
-    process.send!({ count: roads.length, road });
-  });
+/** The browser of all roads that this process walks; another camera needs another one. */
+async function sharedBrowser({ cameraClip }: RoadFile): Promise<Browser> {
+  if (shared?.browser.isConnected() && shared.cameraClip === cameraClip) return shared.browser;
+  await endRoads();
+  shared = { browser: await openBrowser(cameraClip), cameraClip };
+  return shared.browser;
 }
 
-/** Walks the roads of the file that the runner names, one after the other, and reports each. */
-export async function runRoads(): Promise<void> {
-  let walked: WalkedRoad | undefined;
-  for (let index = await nextRoad(); index >= 0; index = await nextRoad(walked)) {
-    walked = await walkRoad(roads[index]!);
+export async function endRoads(): Promise<void> {
+  await shared?.browser.close();
+  shared = undefined;
+}
+
+/** Walks one road of a file, if it has so many, and says how many it has. */
+export async function walkRoad(path: string, index: number): Promise<{ count: number; road?: WalkedRoad }> {
+  try {
+    const file = load(path);
+    const chosen = file.roads[index];
+    return { count: file.roads.length, road: chosen && (await walk(file, chosen)) };
+  } catch (error) {
+    return { count: 0, road: index > 0 ? undefined : { name: 'the file can be read', failure: reasonOf(error) } };
   }
-  await (await browser)?.close();
 }

@@ -4,9 +4,12 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, s
 import { availableParallelism } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 import { quietExpo, run } from '../scripts/steps.mjs';
+import { inTurn } from '../scripts/turns.mjs';
 
 const MINUTE = 60_000;
-const BROWSER_LIMIT = 8 * MINUTE;
+/** Beyond the road's own limit, for a process that doesn't answer any more. */
+const ROAD_LIMIT = 3 * MINUTE;
+const MANY = 1000;
 const sources = [
   'src',
   'assets',
@@ -49,11 +52,9 @@ async function buildApp(platform) {
     return folder;
   }
   const unfinished = `${folder}-${process.pid}`;
-  const { ok, output } = await run(
-    process.execPath,
-    ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', unfinished, ...exported[platform].arguments],
-    { ...quietExpo, CI: '1', ...exported[platform].settings },
-  );
+  const program = ['node_modules/expo/bin/cli', 'export', '--platform', platform, '--output-dir', unfinished];
+  const settings = { ...quietExpo, CI: '1', ...exported[platform].settings };
+  const { ok, output } = await inTurn(() => run(process.execPath, [...program, ...exported[platform].arguments], settings), 2);
   if (!ok) throw new Error(`The app could not be built for ${platform}:\n${output}`);
   if (existsSync(folder)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, folder);
@@ -72,51 +73,50 @@ async function buildAndroidBundle() {
   return script;
 }
 
-/** One process that walks roads of a file, as long as the file has some that nobody else has begun. */
-function runRoads(roadFile, settings) {
-  return new Promise((finish) => {
-    const roads = [];
-    let output = '';
-    const child = fork('e2e/worker.ts', [roadFile.path], {
-      execArgv: ['-r', 'sucrase/register'],
-      env: { ...process.env, ...settings },
-      silent: true,
-    });
-    const limit = setTimeout(() => {
-      output += `\nStopped after ${BROWSER_LIMIT / MINUTE} minutes.`;
-      child.kill('SIGKILL');
-    }, BROWSER_LIMIT);
-    child.stdout.on('data', (part) => (output += part));
-    child.stderr.on('data', (part) => (output += part));
-    child.on('message', ({ count, road }) => {
-      if (road) roads.push(road);
-      roadFile.count = count;
-      child.send(roadFile.next < count ? roadFile.next++ : -1, () => {});
-    });
-    child.on('close', (code) => {
-      clearTimeout(limit);
-      if (code !== 0) {
-        roadFile.next = Infinity;
-        roads.push({ name: 'the file runs to its end', failure: `ended with ${code}` });
-      }
-      const lost = roads.findLast(({ failure }) => failure);
-      if (lost && output) lost.failure += `\n${output.trim()}`;
-      finish(roads.map((road) => ({ ...road, file: basename(roadFile.path) })));
-    });
+/** A process that walks the roads it is told, one after the other. */
+function startWalker(settings) {
+  let output = '';
+  const child = fork('e2e/worker.ts', [], {
+    execArgv: ['-r', 'sucrase/register'],
+    env: { ...process.env, ...settings },
+    silent: true,
   });
+  // The streams' own end may never come: a browser's helper holds them for longer. What a crash says follows at once.
+  const ended = new Promise((resolve) => child.on('exit', (code, signal) => setTimeout(resolve, 100, code ?? signal)));
+  child.stdout.on('data', (part) => (output += part));
+  child.stderr.on('data', (part) => (output += part));
+  return {
+    isRunning: () => child.connected,
+    async walk(path, index) {
+      output = '';
+      const limit = setTimeout(() => child.kill('SIGKILL'), ROAD_LIMIT);
+      const lost = ended.then((code) => ({ road: { name: `road ${index + 1}`, failure: `Its process ended with ${code}.` } }));
+      const report = new Promise((resolve) => child.once('message', resolve));
+      child.send({ path, index }, () => {});
+      const { count, road } = await Promise.race([report, lost]);
+      clearTimeout(limit);
+      if (road?.failure && output) road.failure += `\n${output.trim()}`;
+      return { count, road };
+    },
+    end() {
+      if (child.connected) child.disconnect();
+      return ended;
+    },
+  };
 }
+
+const left = (file) => file.count - file.next;
 
 /** A file that nobody has begun, the longest first; then one that has the most roads left. */
 function nextFile(files) {
-  const fresh = files.find((file) => !file.isBegun);
+  const fresh = files.find(({ next }) => next === 0);
   if (fresh) return fresh;
-  const left = (file) => file.count - file.next;
   const [fullest] = [...files].sort((one, other) => left(other) - left(one));
   return left(fullest) > 0 ? fullest : undefined;
 }
 
 /** Walks the roads of all files with this ending, side by side; `chosen` are parts of their names, none means all. */
-async function walkAll(ending, chosen, settings, share) {
+async function walkAll(ending, chosen, settings) {
   mkdirSync('dist/e2e', { recursive: true });
   const files = readdirSync('e2e')
     .filter(
@@ -125,25 +125,35 @@ async function walkAll(ending, chosen, settings, share) {
     .map((name) => {
       const path = join('e2e', name);
       const source = readFileSync(path, 'utf8');
-      // The count is a first guess, until a process has loaded the file.
-      return { path, length: source.length, isBegun: false, next: 0, count: source.match(/^ *road\(/gm)?.length ?? 0 };
+      // A guess, until a process has loaded the file: a road within a loop stands for many.
+      const count = /^ +road\(/m.test(source) ? MANY : (source.match(/^road\(/gm)?.length ?? 1);
+      return { name, path, length: source.length, next: 0, count };
     })
     .sort((one, other) => other.length - one.length);
   if (files.length === 0) throw new Error(`No test with the ending ${ending} is called ${chosen.join(' or ')}.`);
   const results = [];
-  const walker = async () => {
-    for (let file = nextFile(files); file; file = nextFile(files)) {
-      file.isBegun = true;
-      results.push(...(await runRoads(file, settings)));
-    }
+  const walkOn = async () => {
+    let walker;
+    let file;
+    const step = async () => {
+      file = file && left(file) > 0 ? file : nextFile(files);
+      if (!file) return false;
+      const index = file.next++;
+      if (!walker?.isRunning()) walker = startWalker(settings);
+      const { count = file.count, road } = await walker.walk(file.path, index);
+      file.count = count;
+      if (road) results.push({ ...road, file: file.name });
+      return true;
+    };
+    while (await inTurn(step));
+    await walker?.end();
   };
-  await Promise.all(Array.from({ length: Math.max(1, Math.round(availableParallelism() * share)) }, walker));
+  await Promise.all(Array.from({ length: availableParallelism() }, walkOn));
   return results;
 }
 
-// Browsers wait a good part of their time; with one for each core they only get in each other's way.
 export const runBrowserTests = async (chromium, chosen = []) =>
-  walkAll('.e2e.ts', chosen, { ORVANE_CHROMIUM: chromium, ORVANE_WEB_FOLDER: await buildWebApp() }, 0.75);
+  walkAll('.e2e.ts', chosen, { ORVANE_CHROMIUM: chromium, ORVANE_WEB_FOLDER: await buildWebApp() });
 
 /** The program that runs JavaScript as the phone does, or null when none is named. */
 export function phoneEngine() {
@@ -154,4 +164,4 @@ export function phoneEngine() {
 }
 
 export const runPhoneTests = async (engine, chosen = []) =>
-  walkAll('.phone.ts', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() }, 0.5);
+  walkAll('.phone.ts', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() });

@@ -30,7 +30,7 @@ export const signedOutStops = [
   'Welcome > welcome.alreadyHaveAccount > loginOtherDevice.forgotPassword',
 ];
 
-const personStops: Stops = {
+const personStops = {
   OnboardingProfile: nothing,
   AccountRecovery: nothing,
   Rooms: nothing,
@@ -108,10 +108,10 @@ const personStops: Stops = {
   LiveTranslate: nothing,
   LiveTranslateHistory: nothing,
   Shabbat: nothing,
-};
+} satisfies Stops;
 
 /** Screens of a company, which its owner opens. */
-export const companyStops: Stops = {
+export const companyStops = {
   BusinessApps: nothing,
   BusinessCreatePro: nothing,
   BusinessReconnectPro: nothing,
@@ -157,9 +157,9 @@ export const companyStops: Stops = {
     const { id, title } = envelopesOf(service).kept.of(userId)[0]!;
     return { envelopeId: id, title };
   },
-};
+} satisfies Stops;
 
-const nutritionStops: Stops = {
+const nutritionStops = {
   NutritionHome: nothing,
   NutritionMealLog: nothing,
   NutritionCheckIn: nothing,
@@ -210,7 +210,11 @@ const nutritionStops: Stops = {
     });
   },
   NutritionCoachBioEdit: nothing,
-};
+} satisfies Stops;
+
+const allStops = { ...personStops, ...companyStops, ...nutritionStops };
+
+export type TourStop = keyof typeof allStops;
 
 /** What the tour opens each screen with. */
-export const tourStops: Stops = { ...personStops, ...companyStops, ...nutritionStops };
+export const tourStops: Stops = allStops;

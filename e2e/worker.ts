@@ -1,5 +1,6 @@
-import { resolve } from 'node:path';
-import { runRoads } from './harness';
+import { endRoads, walkRoad } from './harness';
 
-require(resolve(process.argv[2]!));
-void runRoads().then(() => process.exit(0));
+process.on('message', ({ path, index }: { path: string; index: number }) => {
+  void walkRoad(path, index).then((report) => process.send!(report));
+});
+process.on('disconnect', () => void endRoads().then(() => process.exit(0)));

@@ -29,7 +29,8 @@ export function run(command, args, environment = {}) {
     const child = spawn(command, args, {
       env: { ...process.env, NO_COLOR: '1', ...environment },
       stdio: ['ignore', 'pipe', 'pipe'],
-      shell: process.platform === 'win32',
+      // Only npm is a script there; a shell would take a path with blanks apart.
+      shell: process.platform === 'win32' && command === 'npm',
     });
     child.stdout.on('data', (part) => (output += part));
     child.stderr.on('data', (part) => (output += part));

@@ -5,26 +5,31 @@ import { phoneEngine, runBrowserTests, runPhoneTests } from '../e2e/run.mjs';
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { fail, run } from './steps.mjs';
+import { inTurn } from './turns.mjs';
 
-const npx = (program, ...args) => run(process.execPath, [`node_modules/${program}`, ...args]);
+/** So many processes test units; each of them works without a pause. */
+const UNIT_WORKERS = 3;
+
+const node = (...args) => inTurn(() => run(process.execPath, args));
 
 async function types() {
   const checks = await Promise.all([
-    npx('typescript/bin/tsc', '--noEmit'),
-    run(process.execPath, ['scripts/answerShapes.mjs', '--check']),
+    node('node_modules/typescript/bin/tsc', '--noEmit'),
+    node('scripts/answerShapes.mjs', '--check'),
   ]);
   return { passed: 0, failed: 0, trouble: checks.filter(({ ok }) => !ok).map(({ output }) => output) };
 }
 
 async function lint() {
-  const { ok, output } = await npx('oxlint/bin/oxlint', '--type-aware');
+  const { ok, output } = await node('node_modules/oxlint/bin/oxlint', '--type-aware');
   return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
 }
 
 async function unit(chosen) {
   const folder = mkdtempSync(join(tmpdir(), 'orvane-'));
   const report = join(folder, 'report.json');
-  const { ok, output } = await npx('jest/bin/jest', '--json', `--outputFile=${report}`, ...chosen);
+  const jest = ['node_modules/jest/bin/jest', `--maxWorkers=${UNIT_WORKERS}`, '--json', `--outputFile=${report}`, ...chosen];
+  const { ok, output } = await inTurn(() => run(process.execPath, jest), UNIT_WORKERS);
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(
       readFileSync(report, 'utf8'),

@@ -137,9 +137,9 @@ export class Phone {
     });
   }
 
-  private async ask<Answer>(question: string): Promise<Answer> {
+  private async ask<Answer>(question: 'read' | 'readPlace'): Promise<Answer> {
     await this.turn(`device.${question}()`);
-    return this.answers.get(question === 'read' ? 'screen' : 'files') as Answer;
+    return this.answers.get(question === 'read' ? 'screen' : 'place') as Answer;
   }
 
   /** Lets time pass, with whatever has come from the service meanwhile. */
@@ -184,12 +184,14 @@ export class Phone {
     await this.pass(STEP_MS);
   }
 
-  /** The screen in front, as the app would find it again after a restart. */
-  async place(): Promise<string | undefined> {
-    const files = await this.ask<Record<string, string>>('readFiles');
-    const [, kept = '{}'] = Object.entries(files).find(([name]) => name.includes('nav_state')) ?? [];
-    const { routes = [], index = routes.length - 1 } = JSON.parse(kept) as { routes?: { name: string }[]; index?: number };
-    return routes[index]?.name ?? 'Rooms';
+  async open(screen: string, params?: object): Promise<void> {
+    await this.turn(`device.open(${JSON.stringify(screen)},${JSON.stringify(params)})`);
+    await this.pass(STEP_MS);
+  }
+
+  /** The route of the screen in front. */
+  place(): Promise<string> {
+    return this.ask('readPlace');
   }
 
   close(): void {

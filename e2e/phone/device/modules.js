@@ -152,7 +152,6 @@
       else stored[name] = text;
     }
   };
-  device.readFiles = () => device.tell('files', files);
 
   class FileSystemFile extends SharedObject {
     constructor(uri) {

@@ -97,6 +97,26 @@
     device.tell('screen', { texts, isLoading: find(({ view }) => view === 'AndroidProgressBar').length > 0 });
   };
 
+  /** What the app's own screens steer by; each of them holds it. */
+  const navigation = () => {
+    for (const { handle } of find(({ handle }) => handle)) {
+      for (let part = handle; part; part = part.return) if (part.memoizedProps?.navigation?.getState) return part.memoizedProps.navigation;
+    }
+    throw new Error('No screen is open');
+  };
+
+  device.readPlace = () => {
+    const { routes, index } = navigation().getState();
+    device.tell('place', routes[index].name);
+  };
+
+  /** Opens a screen above the first one, as a button or a notification does. */
+  device.open = (name, params) => {
+    const app = navigation();
+    app.popTo(app.getState().routes[0].name);
+    app.navigate(name, params);
+  };
+
   device.press = (words) => {
     const isCalled = (node) => labelOf(node) === words || textOf(node).includes(words);
     fire(last(find((node) => node.props.onClick && isCalled(node)), words), 'topClick');
