@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { installPackages } from './install.mjs';
-import { fail, ports, run } from './steps.mjs';
+import { fail, ports, quietExpo, run } from './steps.mjs';
 
 const usualPlaces = [
   ['Library', 'Android', 'sdk'],
@@ -28,16 +28,18 @@ async function connectedPhones(adb) {
   const { ok, output } = await run(adb, ['devices']);
   if (!ok) fail(`The Android SDK's adb can't be run (${adb}):\n${output}`);
   const devices = output.split(/\r?\n/).flatMap((line) => {
-    const [, name, state] = /^(\S+)\t(\w+)/.exec(line) ?? [];
+    const [, name, state] = /^([^\t]+)\t(.+)/.exec(line) ?? [];
     return name ? [{ name, state }] : [];
   });
   const ready = devices.filter(({ state }) => state === 'device').map(({ name }) => name);
   if (ready.length > 0) return ready;
-  return fail(
-    devices.some(({ state }) => state === 'unauthorized')
-      ? 'The phone has not allowed this computer yet: unlock it and accept USB debugging.'
-      : 'No phone is connected: plug one in with USB debugging switched on, or start an emulator.',
-  );
+  if (devices.some(({ state }) => state === 'unauthorized')) {
+    return fail('The phone has not allowed this computer yet: unlock it and accept USB debugging.');
+  }
+  if (devices.length > 0) {
+    return fail(`The phone can't be reached. adb says:\n${devices.map(({ name, state }) => `${name}: ${state}`).join('\n')}`);
+  }
+  return fail('No phone is connected: plug one in with USB debugging switched on, or start an emulator.');
 }
 
 await installPackages();
@@ -53,6 +55,18 @@ for (const phone of await connectedPhones(adb)) {
   }
 }
 
-const program = ['node_modules/expo/bin/cli', 'run:android', '--port', String(app), ...process.argv.slice(2)];
+const expo = 'node_modules/expo/bin/cli';
 const env = { ...process.env, ANDROID_HOME: sdk, EXPO_PUBLIC_API_PORT: String(service) };
+
+// The settings are written into the native project, so that of an earlier build would keep the earlier ones.
+console.log('Writing the native project …');
+const project = await run(process.execPath, [expo, 'prebuild', '--platform', 'android', '--no-install', '--clean'], {
+  ...env,
+  ...quietExpo,
+  CI: '1',
+  EXPO_NO_GIT_STATUS: '1',
+});
+if (!project.ok) fail(`The native project could not be written:\n${project.output}`);
+
+const program = [expo, 'run:android', '--port', String(app), ...process.argv.slice(2)];
 spawn(process.execPath, program, { env, stdio: 'inherit' }).on('close', (code) => (process.exitCode = code ?? 1));
