@@ -44,7 +44,14 @@ export const cut: Cut = (text) => {
 const ownDirection = { dir: 'auto' } as TextProps;
 
 const styles = StyleSheet.create({
-  lines: { display: '-webkit-inline-box', verticalAlign: 'top', textAlign: 'initial' } as object as TextStyle,
+  lines: {
+    display: '-webkit-inline-box',
+    maxWidth: '100%',
+    // The box is no wider for a long word.
+    overflowWrap: 'anywhere',
+    verticalAlign: 'top',
+    textAlign: 'initial',
+  } as object as TextStyle,
   line: { display: 'flex', direction: 'inherit' } as object as TextStyle,
   before: { flexShrink: 0, maxWidth: '75%', whiteSpace: 'pre' } as object as TextStyle,
   name: { minWidth: 0 },
