@@ -48,6 +48,7 @@ road('a product that nobody knows is read from its label', async ({ person, serv
   service.controls.plan('/api/v2/product', { kind: 'refuse', status: 404, body: {} });
   const { page } = await person({ session, screen: at('NutritionMealLog') });
   await page.getByText('⏳ Analyse IA en cours...').waitFor();
+  service.controls.cutSockets(session.user.id);
   await press(page, 'Scanner un code-barres');
   await page.getByText('Produit non trouvé').waitFor();
   await press(page, '📷 Photographier le tableau nutritionnel');

@@ -19,14 +19,13 @@ const inAnalysis = (meal: MealEntry): MealEntry => ({ ...meal, analysis_status: 
 export function useMeals(day: string) {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
-  const isFollowing = useRef(false);
+  const openedDay = useRef<string>(undefined);
 
   const loaded = useLoaded(['meals', day], async (access) => {
-    // Only when the day is opened: a meal that stays without a result would be sent every three seconds.
-    const startsAnalyses = !isFollowing.current;
-    isFollowing.current = false;
     const { meals = [] } = await noted('MealLog', nutritionApi.getMeals(access, day));
-    if (!startsAnalyses) return meals;
+    // Only when the day is opened: a meal that stays without a result would be sent at each reading.
+    if (openedDay.current === day) return meals;
+    openedDay.current = day;
     return meals.map((meal) => {
       if (!needsAnalysis(meal)) return meal;
       nutritionApi.reanalyzeMeal(access, meal.id).catch(() => {});
@@ -34,12 +33,7 @@ export function useMeals(day: string) {
     });
   });
 
-  function follow(): Promise<void> {
-    isFollowing.current = true;
-    return loaded.reload();
-  }
-
-  usePolling(follow, {
+  usePolling(loaded.reload, {
     everyMs: POLL_INTERVAL_MS,
     active: loaded.data?.some(isBeingAnalysed) === true,
     paused: !isFocused,
@@ -67,12 +61,12 @@ export function useMeals(day: string) {
             ({ id, meal_type, description }) =>
               known?.includes(id) === false && meal_type === meal.type && description === meal.description,
           );
-          if (stored) void follow();
+          if (stored) void loaded.reload();
           return stored !== undefined;
         },
         explain(failure) {
           // It may have been stored although the answer got lost; then it stands in the list.
-          void follow();
+          void loaded.reload();
           return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric'), 'belowLimit') };
         },
       });
