@@ -26,6 +26,8 @@ road('calls and tapped notifications open above a sheet, a picture and a questio
     const payload = { type: 'dm_message', dmRoomId: chat.id, otherUserId: bob.user.id, otherDisplayName: '@bob', text };
     await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify(payload));
     const field = page.getByRole('textbox', { name: 'Message' }).filter({ visible: true });
+    // A browser gives the focus back when a layer has faded away.
+    await page.locator('[aria-modal]').first().waitFor({ state: 'detached' });
     await field.click();
     await field.pressSequentially(text);
     assert.ok((await field.inputValue()).endsWith(text));
