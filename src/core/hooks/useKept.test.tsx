@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
+import { keptFiles } from '@/platform/files/keptFiles';
 import { useKept } from './useKept';
 
 const as = (id: number) => ({
@@ -20,4 +21,12 @@ test('what was sent leaves the field also when its screen was closed and opened 
   expect(renderHook(() => useKept('letter', ''), as(2)).result.current[0]).toBe('');
   act(() => setLetter((now) => (now === sent ? '' : now)));
   expect(after.result.current[0]).toBe('');
+});
+
+test('a form of an earlier version keeps the fields that are the same kind still', () => {
+  const first = { title: '', day: null as string | null, people: ['Ana'], isNew: true };
+  keptFiles.write('3', 'form', JSON.stringify({ title: 'Fête', day: '2030-06-01', people: 'Ana, Ben' }));
+  keptFiles.write('3', 'list', 'null');
+  expect(renderHook(() => useKept('form', first), as(3)).result.current[0]).toEqual({ ...first, title: 'Fête', day: '2030-06-01' });
+  expect(renderHook(() => useKept('list', ['Ana']), as(3)).result.current[0]).toEqual(['Ana']);
 });

@@ -10,11 +10,17 @@ const { tell, subscribe } = createListeners();
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What an earlier version of the form has kept: fields that are new since begin as on an empty form. */
+/** What is nothing yet may have become anything. */
+const isSameKind = (first: unknown, stored: unknown): boolean =>
+  first == null || (isRecord(first) ? isRecord(stored) : typeof first === typeof stored && Array.isArray(first) === Array.isArray(stored));
+
+/** What an earlier version of the form has kept: fields that are new or of another kind since begin as on an empty form. */
 function asFormNow<Value>(first: Value, stored: unknown): Value | undefined {
-  if (isRecord(first)) return isRecord(stored) ? { ...first, ...stored } : undefined;
-  const isSameKind = first === null || (typeof first === typeof stored && Array.isArray(first) === Array.isArray(stored));
-  return isSameKind ? (stored as Value) : undefined;
+  if (!isSameKind(first, stored)) return undefined;
+  if (!isRecord(first) || !isRecord(stored)) return stored as Value;
+  const begun = first as Record<string, unknown>;
+  const fitting = Object.entries(stored).filter(([name, value]) => isSameKind(begun[name], value));
+  return { ...first, ...Object.fromEntries(fitting) };
 }
 
 interface KeptOptions {
