@@ -39,8 +39,8 @@ road('a tapped notification finds its screen, its account and its owner', async 
     await phone.page.getByRole('button', { name: 'Refuser' }).click();
     await title(phone, 'Demandes').waitFor();
   }
-  // The chat that was open comes back as it is, and there is only one.
-  await tap(session.user.id, 'dm_message');
+  // The chat that was open comes back as it is, with the name that this one doesn't tell, and there is only one.
+  await tap(session.user.id, 'dating_meeting_confirmed');
   await title(phone, '@bob').waitFor();
   await phone.page.goBack();
   await title(phone, 'Demandes').waitFor();
@@ -59,8 +59,10 @@ road("a company's notification above the lock opens once, with what lay below it
   const again = page.getByRole('button', { name: 'Réessayer par biométrie' });
   await again.waitFor();
   const tap = await notificationsOf(phone, scene.service);
+  await tap(session!.user.id, 'dating_request');
+  await title(phone, 'Demandes').waitFor();
   await tap(session!.user.id, 'helpdesk_ticket');
-  await page.waitForTimeout(500);
+  await again.waitFor();
   assert.equal(await again.count(), 1);
   await page.evaluate(() => localStorage.setItem('device-lock', 'accept'));
   await again.click();
@@ -68,6 +70,8 @@ road("a company's notification above the lock opens once, with what lay below it
   await page.waitForTimeout(700);
   await page.goBack();
   await title(phone, 'Apps').waitFor();
+  await page.goBack();
+  await title(phone, 'Demandes').waitFor();
   await page.goBack();
   await title(phone, 'Orvane').waitFor();
 });

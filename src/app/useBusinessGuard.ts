@@ -31,12 +31,12 @@ export function useBusinessGuard(): () => void {
     if (!route || !isBehindBusinessLock(route.name)) return;
     const open = openScreens();
     const below = open.slice(0, -1);
-    // A notification may have opened the screen above a lock, which goes on as it is.
+    // A notification may have opened the screen above a lock, which goes on as it is, in front of whatever covered it.
     const lock = below.findIndex(({ name }) => name === LOCK);
     const under = lock < 0 ? below : below.slice(0, lock);
     const hub = under.findLastIndex(({ name }) => name === HUB);
     interrupted.current = route.name === HUB ? [] : [...(hub < 0 ? [] : under.slice(hub + 1)), ...open.slice(-1)];
-    lay(lock < 0 ? [...below, { name: LOCK }] : below);
+    lay([...below.filter(({ name }) => name !== LOCK), below[lock] ?? { name: LOCK }]);
   }
 
   const onLockChange = useEffectEvent((): (() => void) | undefined => {

@@ -14,11 +14,21 @@ export interface AppNavigation {
   open(destination: Destination): void;
 }
 
+const CONVERSATIONS: ReadonlySet<string> = new Set(['Room', 'DmChat', 'GroupChat']);
+
 /** Names may differ, and numbers say whose or which it is. */
-function isSame(shown: Route<string> | undefined, before: Route<string>): boolean {
-  const now = (shown?.params ?? {}) as Record<string, unknown>;
-  const isOther = ([name, value]: [string, unknown]) => typeof value === 'number' && now[name] !== value;
-  return shown?.key === before.key && !Object.entries(before.params ?? {}).some(isOther);
+const isAbout = (shown: object = {}, given: object) =>
+  Object.entries(given).every(([name, value]) => typeof value !== 'number' || (shown as Record<string, unknown>)[name] === value);
+
+const isSame = (shown: Route<string> | undefined, before: Route<string>) =>
+  shown?.key === before.key && isAbout(shown.params, before.params ?? {});
+
+/** A notification says less about a conversation than was known when it was opened, and may not even name it. */
+function withKnown(name: string, given: object): object {
+  const open = navigationRef.getRootState()?.routes.findLast((route) => route.name === name && isAbout(route.params, given));
+  if (!open) return given;
+  const told = Object.entries(given).filter(([, value]) => value !== null && value !== '');
+  return { ...open.params, ...Object.fromEntries(told) };
 }
 
 /** What was asked on a screen waits until it is in front again; where it never will be, until it has been left. */
@@ -45,8 +55,7 @@ export const appNavigation: AppNavigation = {
   },
   open([name, params]) {
     const before = navigationRef.getCurrentRoute();
-    // A notification says less about a room than was known when it was opened.
-    navigationRef.dispatch(CommonActions.navigate(name, params, { merge: name === 'Room' }));
+    navigationRef.dispatch(CommonActions.navigate(name, CONVERSATIONS.has(name) ? withKnown(name, params ?? {}) : params));
     if (before) coverDialogsOf(before);
   },
 };
