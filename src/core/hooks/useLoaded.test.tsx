@@ -32,6 +32,7 @@ test('a company page whose session has ended opens another one for each question
 test.each([
   ['a list', {}, 2],
   ['what is read once', { onFocus: false }, 1],
+  ['what its screen asks for itself', { onCall: true, afterBreaks: true }, 1],
   ['a list that is left as it is when the user returns', { onFocus: false, afterBreaks: true }, 2],
 ])('%s after a break of the line', async (_, options, reads) => {
   const wrapper = ({ children }: { children: ReactNode }) => (

@@ -17,7 +17,7 @@ interface LoadOptions {
   as?: Asker;
   /** Off for what is read once and not again each time the screen comes back into view. */
   onFocus?: boolean;
-  /** Read again when the line returns and when an answer got lost; as `onFocus` where it isn't given. */
+  /** Read again when the line returns and when an answer got lost; as `onFocus` where it isn't given, never with `onCall`. */
   afterBreaks?: boolean;
   /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
   onCall?: boolean;
@@ -90,9 +90,10 @@ export function useLoaded<Answer>(
   const renew = useEffectEvent(() => {
     if (afterBreaks || answer.getState().data === undefined) void answer.load(() => ask(load), true, true);
   });
+  const isRenewed = !onCall || options.afterBreaks === true;
   useEffect(() => {
-    if (isFocused && isSignedIn && key !== null && !onCall) return inView.subscribe(() => renew());
-  }, [isFocused, isSignedIn, key, onCall]);
+    if (isFocused && isSignedIn && key !== null && isRenewed) return inView.subscribe(() => renew());
+  }, [isFocused, isSignedIn, key, isRenewed]);
 
   const hasSession = as === 'business' && businessAdminToken !== null;
   const readAfterFailure = useEffectEvent(() => {

@@ -16,7 +16,7 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
   const { data: cards = [], change, reload } = useLoaded(
     isWanted ? ['dating-cards', roomId] : null,
     async (access) => (await datingApi.roomVignettes(access, others)).profiles,
-    { onCall: true },
+    { onCall: true, afterBreaks: others.length > 0 },
   );
   // Somebody who joins adds a card; those in view stay meanwhile.
   const read = useEffectEvent(() => void reload());

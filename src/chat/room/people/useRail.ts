@@ -10,6 +10,7 @@ export function useRail(roomId: number, newestId: number | undefined, mayLoad: b
   const isFocused = useIsFocused();
   const { data, failure, reload } = useLoaded(['rail', roomId], (token) => roomsApi.rail(token, roomId), {
     onCall: true,
+    afterBreaks: mayLoad,
     isQuiet: true,
     remembered: true,
   });

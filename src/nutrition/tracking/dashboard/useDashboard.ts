@@ -14,7 +14,7 @@ import { DEFAULT_CALORIE_GOAL } from './macros';
 const PENDING_POLL_INTERVAL_MS = 3000;
 const PENDING_POLLS = 39;
 
-const onCall = { onCall: true, remembered: true };
+const onCall = { onCall: true, afterBreaks: true, remembered: true };
 
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
