@@ -2,6 +2,7 @@ import { io, type Socket } from 'socket.io-client';
 import { startService, type RunningService } from '../../../dev-server';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { MessageComment } from '@/core/api/records/rooms';
+import { SocketEvents } from '@/core/realtime/events';
 import { talkTo } from '@/platform/testing/settings';
 import { emptyRoom, until } from '../testing/phone';
 import { inThreads } from './commentList';
@@ -95,6 +96,17 @@ test('a comment is either stored or given back, whatever becomes of the connecti
   world.messages.find(({ id }) => id === messageId)!.deleted_at = new Date().toISOString();
   expect(await lea.write('trop tard')).toEqual({ isStored: false, refusal: 'Ce message a été supprimé' });
   lea.close();
+  sam.close();
+});
+
+test('a phone whose clock is fast knows its comments when they come back, and when only the list has them', async () => {
+  const sam = threadOf(2);
+  await until(() => !sam.getSnapshot().isLoading);
+  running.controls.moveClock(-600_000);
+  expect(await sam.write('en direct')).toEqual(stored);
+  sockets[1]!.off(SocketEvents.CommentNew);
+  expect(await sam.write('dans la liste')).toEqual(stored);
+  running.controls.moveClock(600_000);
   sam.close();
 });
 

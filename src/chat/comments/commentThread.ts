@@ -42,8 +42,10 @@ interface ThreadOptions {
 }
 
 /** Whether the service's comment may be this one. */
-const canBe = ({ parentId, after, at }: SentComment, { id, parent_comment_id, created_at }: MessageComment) =>
-  (parentId ?? null) === (parent_comment_id ?? null) && id > after && Date.parse(created_at) >= at - CLOCK_TOLERANCE_MS;
+const canBe = ({ parentId, after, at }: SentComment, { id, parent_comment_id, created_at }: MessageComment, isLive: boolean) =>
+  (parentId ?? null) === (parent_comment_id ?? null) &&
+  id > after &&
+  (isLive || at === null || Date.parse(created_at) >= at - CLOCK_TOLERANCE_MS);
 
 /** The comments under one message, kept current while somebody looks at them. */
 export function createCommentThread({ messageId, getSocket, load, patience = 15_000, sentBy, giveBack }: ThreadOptions) {
@@ -68,7 +70,7 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
    */
   function settle(comment: MessageComment, isLive: boolean): void {
     if (comment.sender_id !== reader?.userId) return;
-    const possible = outgoing.filter((one) => canBe(one, comment));
+    const possible = outgoing.filter((one) => canBe(one, comment, isLive));
     const same = possible.find(({ content }) => content === comment.content);
     (same ?? (isLive ? possible[0] : undefined))?.end({ isStored: true });
   }
@@ -195,8 +197,9 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
     write(content: string, parentId?: number): Promise<CommentOutcome> {
       const socket = getSocket();
       if (!socket?.connected) return Promise.resolve({ isStored: false });
-      const after = Math.max(0, ...store.get().comments.map(({ id }) => id));
-      const comment: SentComment = { content, parentId, after, at: Date.now() };
+      const { comments, isLoading, failure } = store.get();
+      const after = Math.max(0, ...comments.map(({ id }) => id));
+      const comment: SentComment = { content, parentId, after, at: isLoading || failure !== null ? Date.now() : null };
       const sent = reader ? sentBy?.(reader.userId) : undefined;
       sent?.add(comment);
       // By then the field is empty: a new start must not find the text in both places.

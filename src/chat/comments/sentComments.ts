@@ -7,13 +7,14 @@ export interface SentComment {
   content: string;
   parentId: number | undefined;
   after: number;
-  at: number;
+  /** The phone's time, which may be wrong, where comments from before may have been missing; null where none were. */
+  at: number | null;
 }
 
 function sentFrom(value: unknown): SentComment | undefined {
   const { content, parentId, after, at } = recordOf(value) ?? {};
   const text = textOf(content);
-  return text ? { content: text, parentId: numberOf(parentId), after: numberOf(after) ?? 0, at: numberOf(at) ?? 0 } : undefined;
+  return text ? { content: text, parentId: numberOf(parentId), after: numberOf(after) ?? 0, at: numberOf(at) ?? null } : undefined;
 }
 
 export type SentComments = ReturnType<typeof sentCommentsOf>;
