@@ -5,6 +5,7 @@ import { checkPassengerSession } from './checkPassengerSession';
 import { errorMessage, type ServiceWords } from './errorTexts';
 import { ReadableError } from './ReadableError';
 import { request, requestTimeoutMs, setOnBanned, setOnUnauthorized } from './request';
+import { serviceNow } from './serviceClock';
 
 jest.mock('@/i18n', () => ({ __esModule: true, default: { t: (key: string) => key } }));
 
@@ -182,4 +183,12 @@ test.each([
 test('of the other failures only those written for the user are shown', () => {
   expect(errorMessage(new ReadableError('Compte introuvable'), 'autre chose')).toBe('Compte introuvable');
   expect(errorMessage(new TypeError('undefined is not a function'), 'autre chose')).toBe('autre chose');
+});
+
+test('a phone whose clock is fast knows what time it is at the service', async () => {
+  const hour = 60 * 60_000;
+  running.controls.moveClock(-hour);
+  await request('/auth/me', {}, token);
+  expect(Math.abs(Date.now() - hour - serviceNow())).toBeLessThan(10_000);
+  running.controls.moveClock(hour);
 });

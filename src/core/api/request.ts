@@ -3,6 +3,7 @@ import i18n from '@/i18n';
 import { API_BASE_URL } from '@/platform/settings';
 import { fitAnswer } from './answers/fit';
 import { ApiError } from './ApiError';
+import { noteServiceTime } from './serviceClock';
 
 const SLOW_TIMEOUT_MS = 150_000;
 const WRITE_TIMEOUT_MS = 90_000;
@@ -139,6 +140,8 @@ export async function request<Answer = unknown>(
         0,
       );
     }
+
+    noteServiceTime(response.headers.get('date'));
 
     let text = '';
     try {

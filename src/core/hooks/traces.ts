@@ -1,4 +1,5 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
+import { serviceNow } from '@/core/api/serviceClock';
 
 /** How something that was sent can be recognised among what the service has. */
 export interface Trace<Answer> {
@@ -103,13 +104,13 @@ export function withTraceOfEach<Target>(
   };
 }
 
-/** How far the phone's clock and the service's may lie apart. */
+/** How far the service's clock and what the phone takes for it may lie apart. */
 export const CLOCK_TOLERANCE_MS = 2 * 60_000;
 
 /** Tells what the service has stored from now on from what was there before, `known` of it by id. */
 export function sinceNow(known: readonly { id: number }[] = []): (id: number, storedAt: string) => boolean {
   const ids = new Set(known.map(({ id }) => id));
-  const earliest = Date.now() - CLOCK_TOLERANCE_MS;
+  const earliest = serviceNow() - CLOCK_TOLERANCE_MS;
   return (id, storedAt) => !ids.has(id) && Date.parse(storedAt) >= earliest;
 }
 

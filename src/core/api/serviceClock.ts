@@ -1,0 +1,10 @@
+let ahead = 0;
+
+/** From the header of an answer; a browser may hide it from the page. */
+export function noteServiceTime(date: string | null): void {
+  const told = Date.parse(date ?? '');
+  if (!Number.isNaN(told)) ahead = told - Date.now();
+}
+
+/** What the service dates its records by: the phone's own clock may be hours wrong. */
+export const serviceNow = (): number => Date.now() + ahead;
