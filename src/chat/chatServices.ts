@@ -1,6 +1,7 @@
 import { invoices } from '@/core/api/business/invoices';
 import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
+import { serviceNow } from '@/core/api/serviceClock';
 import { settingsApi } from '@/core/api/settingsApi';
 import { loadSession } from '@/core/auth/sessionStore';
 import { pickForChat } from '@/core/media/interruptedPhoto';
@@ -21,6 +22,7 @@ import type { ChatServices } from './engine/services';
 
 export const chatServices: ChatServices = {
   clock: systemClock,
+  serviceNow,
   getSocket,
   messages: messagesApi,
   takeMessagesAhead,

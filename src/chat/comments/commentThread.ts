@@ -1,5 +1,6 @@
 import type { MessageComment } from '@/core/api/records/rooms';
 import { fieldOf } from '@/core/api/request';
+import { serviceNow } from '@/core/api/serviceClock';
 import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
@@ -199,7 +200,7 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
       if (!socket?.connected) return Promise.resolve({ isStored: false });
       const { comments, isLoading, failure } = store.get();
       const after = Math.max(0, ...comments.map(({ id }) => id));
-      const comment: SentComment = { content, parentId, after, at: isLoading || failure !== null ? Date.now() : null };
+      const comment: SentComment = { content, parentId, after, at: isLoading || failure !== null ? serviceNow() : null };
       const sent = reader ? sentBy?.(reader.userId) : undefined;
       sent?.add(comment);
       // By then the field is empty: a new start must not find the text in both places.

@@ -7,7 +7,7 @@ export interface SentComment {
   content: string;
   parentId: number | undefined;
   after: number;
-  /** The phone's time, which may be wrong, where comments from before may have been missing; null where none were. */
+  /** The time at the service, where comments from before may have been missing; null where none were. */
   at: number | null;
 }
 

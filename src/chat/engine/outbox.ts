@@ -6,7 +6,7 @@ import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 interface Departure {
   /** The newest message of the service that was known: the copy can only be newer. */
   newest: number;
-  /** The phone's time, where messages from before may have been missing; null where none were. */
+  /** The time at the service, where messages from before may have been missing; null where none were. */
   at: number | null;
 }
 

@@ -57,7 +57,7 @@ export interface Viewer {
 }
 
 interface SenderOptions {
-  services: Pick<ChatServices, 'clock' | 'getSocket' | 'isActiveAccount' | 'unsent'>;
+  services: Pick<ChatServices, 'clock' | 'serviceNow' | 'getSocket' | 'isActiveAccount' | 'unsent'>;
   kept: KeptValues;
   userId: number;
   room: () => ChatRoomOptions;
@@ -117,7 +117,7 @@ export function createSender({ services, kept, userId, room, fetcher, upload, vi
       }
       const newest = Math.max(outbox.newestClaimed, ...[...viewers].map((viewer) => viewer.newest()));
       const isComplete = [...viewers].some((viewer) => viewer.isComplete());
-      update(countAttempt(outbox, id, { newest, at: isComplete ? null : clock.now() }));
+      update(countAttempt(outbox, id, { newest, at: isComplete ? null : services.serviceNow() }));
       const number = outgoing.attempts + 1;
       const { request } = outgoing;
 

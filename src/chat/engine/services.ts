@@ -29,6 +29,8 @@ export interface ChatAccount {
 /** What the chat engine needs of the world around it. */
 export interface ChatServices {
   clock: Clock;
+  /** The time that the service dates messages by. */
+  serviceNow: () => number;
   getSocket: () => RealtimeSocket | null;
   messages: Pick<typeof messagesApi, 'history' | 'report'>;
   takeMessagesAhead: typeof takeMessagesAhead;

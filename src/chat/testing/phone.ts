@@ -86,6 +86,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   const unsent = createUnsent({ files: ownFiles, clock, foreground: appForeground });
   const services: ChatServices = {
     clock,
+    serviceNow: clock.now,
     unsent,
     getSocket: () => socket,
     messages: messagesApi,
