@@ -29,9 +29,6 @@ function insistOnConnection(live: Socket): void {
   let connectedAt = Infinity;
   let isWaiting = false;
 
-  const comeBack = () => {
-    if (live === socket && !live.active) live.connect();
-  };
   function waitAndComeBack(): void {
     if (systemClock.now() - connectedAt > HELD_MS) refusals = 0;
     connectedAt = Infinity;
@@ -41,7 +38,7 @@ function insistOnConnection(live: Socket): void {
     const longest = Math.min(LONGEST_PAUSE_MS, FIRST_PAUSE_MS * 4 ** refusals);
     systemClock.after(FIRST_PAUSE_MS + Math.random() * (longest - FIRST_PAUSE_MS), () => {
       isWaiting = false;
-      comeBack();
+      if (live === socket && !live.active) live.connect();
     });
   }
   live.on('connect', () => {
@@ -50,9 +47,10 @@ function insistOnConnection(live: Socket): void {
   live.on('connect_error', waitAndComeBack);
   live.on('disconnect', waitAndComeBack);
 
+  // Whoever takes the phone out again doesn't wait for the end of a pause, the library's own included.
   const leave = appForeground.onChange((isInForeground) => {
     if (live !== socket) leave();
-    else if (isInForeground) comeBack();
+    else if (isInForeground && !live.connected) live.disconnect().connect();
   });
 }
 
