@@ -16,10 +16,11 @@ const wordsOf = (children: TextProps['children']): string | undefined => {
  */
 export const cut: Cut = (text) => {
   const { numberOfLines, children, style, ...rest } = text;
-  if (!numberOfLines || StyleSheet.flatten(style)?.textAlign === 'center') return text;
+  const isCentred = StyleSheet.flatten(style)?.textAlign === 'center';
+  if (!numberOfLines || (isCentred && numberOfLines === 1)) return text;
   if (numberOfLines > 1) {
     const words = (
-      <Text {...ownDirection} numberOfLines={numberOfLines} style={styles.lines}>
+      <Text {...ownDirection} numberOfLines={numberOfLines} style={[styles.lines, isCentred && styles.centred]}>
         {children}
       </Text>
     );
@@ -52,6 +53,8 @@ const styles = StyleSheet.create({
     verticalAlign: 'top',
     textAlign: 'initial',
   } as object as TextStyle,
+  // The "…" comes after a line that is centred already, and needs room beside it.
+  centred: { textAlign: 'center', maxWidth: 'calc(100% + 1em)', marginHorizontal: '-0.5em', paddingHorizontal: '1em' } as object as TextStyle,
   line: { display: 'flex', direction: 'inherit' } as object as TextStyle,
   before: { flexShrink: 0, maxWidth: '75%', whiteSpace: 'pre' } as object as TextStyle,
   name: { minWidth: 0 },
