@@ -149,7 +149,8 @@ road('a voice note that was given up, or cut off by the end of the app, waits in
   await page.getByText('Supprimer', { exact: true }).first().click();
   await page.getByText('Non envoyé').waitFor({ state: 'hidden' });
   while (!world.messages.some(({ type, room_id }) => type === 'voice' && room_id === id)) await page.waitForTimeout(50);
-  // Nothing is left of them on the phone.
+  // Nothing is left of them on the phone, though the app ends before it has tidied up.
+  await page.reload();
   await page.waitForFunction(async () => {
     const open = indexedDB.open('unsent');
     await new Promise((resolve) => (open.onsuccess = resolve));

@@ -92,7 +92,10 @@ export function createComposerFiles({ services, kept, store, place, sender }: Co
     const inUse = [pendingImage, pendingReceipt, ...(pendingAlbum ?? []), video?.file].flatMap((file) => file?.uri ?? []);
     const before = needed;
     needed = [...new Set([...inUse, ...leaving])];
-    if (before.every((uri) => needed.includes(uri))) return;
+    if (!before.every((uri) => needed.includes(uri))) tidySoon();
+  }
+
+  function tidySoon(): void {
     cancelTidying();
     cancelTidying = clock.after(TIDY_AFTER_MS, () => unsentMedia.keepOnly(folder, needed));
   }
@@ -129,6 +132,8 @@ export function createComposerFiles({ services, kept, store, place, sender }: Co
       }
       isRestored = true;
       save();
+      // The app may have ended right after a file had left.
+      tidySoon();
     },
   };
 }
