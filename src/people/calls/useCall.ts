@@ -16,7 +16,7 @@ import {
   showCallOverLockScreen,
 } from '@/core/notifications/routing';
 import { getSocket } from '@/core/realtime/socket';
-import { showDialog } from '@/core/ui/over/dialog';
+import { delayDialogs, showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';
 import { onBackPress } from '@/platform/layout/backPress';
 import { systemClock } from '@/platform/clock';
@@ -74,6 +74,10 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
   const isInView = useIsFocused() && state.status !== 'ended';
   useEffect(() => (isInView ? onBackPress(call.endCall) : undefined), [call, isInView]);
   useEffect(() => (isInView ? showCallOverLockScreen() : undefined), [isInView]);
+
+  // What was sent from the screen below may only now be answered.
+  const isRinging = isInView && state.status === 'ringing-incoming';
+  useEffect(() => (isRinging ? delayDialogs() : undefined), [isRinging]);
 
   return { call, state, isRecording, userId: user?.id, name: params.otherDisplayName };
 }

@@ -1,4 +1,4 @@
-import { coverDialogs, dismissDialog, getSnapshot, holdBackDialogs, pressDialogButton, showDialog, subscribe } from './dialog';
+import { coverDialogs, delayDialogs, dismissDialog, getSnapshot, holdBackDialogs, pressDialogButton, showDialog, subscribe } from './dialog';
 
 const shownId = () => getSnapshot().dialog!.id;
 
@@ -64,4 +64,13 @@ test('a question whose screen is covered waits for it, and does not keep others 
   uncoverBoth();
   pressDialogButton(shownId(), 0);
   expect(await meanwhile).toBe(0);
+});
+
+test('a question that is asked while a call rings comes after it', async () => {
+  const answered = delayDialogs();
+  const asked = showDialog({ title: 'saved' });
+  expect(getSnapshot().open).toBe(false);
+  answered();
+  pressDialogButton(shownId(), 0);
+  expect(await asked).toBe(0);
 });

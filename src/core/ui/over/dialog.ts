@@ -35,9 +35,10 @@ const waiting: WaitingDialog[] = [];
 const store = createStore<DialogSnapshot>({ dialog: null, open: false, opening: 0 });
 let lastId = 0;
 let holders = 0;
+let delays = 0;
 
 function publish(): void {
-  const next = waiting.find(({ isCovered }) => !isCovered);
+  const next = delays > 0 ? undefined : waiting.find(({ isCovered }) => !isCovered);
   const { dialog, open, opening } = store.get();
   store.set({ dialog: next ?? dialog, open: next !== undefined, opening: open || !next ? opening : ++lastId });
 }
@@ -86,6 +87,16 @@ export function coverDialogs(): () => void {
   };
   turn(true);
   return () => turn(false);
+}
+
+/** Whatever is asked waits until the returned function is called: for what has to be answered first, as a ringing call. */
+export function delayDialogs(): () => void {
+  delays += 1;
+  publish();
+  return () => {
+    delays -= 1;
+    publish();
+  };
 }
 
 /** While something stands that no question may cover; returns how to let them come again. */
