@@ -22,10 +22,8 @@ test('what was typed is there at the next start, for its own account, until it i
   await clock.advance(1000);
 
   const after = start();
-  expect(after.places(1).sort()).toEqual(['letter to ~/Ève', 'note']);
   expect(after.read(1, 'letter to ~/Ève', asText)).toBe('Bonjour');
   after.write(1, 'note', undefined);
-  expect(after.places(1)).toEqual(['letter to ~/Ève']);
   after.flush();
   expect(start().read(1, 'note', asText)).toBeUndefined();
 

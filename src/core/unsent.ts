@@ -14,9 +14,8 @@ interface UnsentNeeds {
   foreground: AppForeground;
 }
 
-/** Any text as a plain file name, and back. */
+/** Any text as a plain file name. */
 const nameOf = (place: string) => encodeURIComponent(place).replaceAll('~', '%7E').replaceAll('%', '~');
-const placeOf = (name: string) => decodeURIComponent(name.replaceAll('~', '%'));
 
 /**
  * What each account has typed or wants to send, by place: in memory at once, and shortly after in the app's own files,
@@ -85,14 +84,6 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
 
     /** Undefined takes it away. */
     write,
-
-    /** Where an account has something, whether or not it was looked at since the start. */
-    places(account: number): string[] {
-      const stored = attempt(() => files.names(String(account)).flatMap((name) => attempt(() => placeOf(name)) ?? [])) ?? [];
-      const known = valuesOf(account);
-      const held = [...known].flatMap(([place, value]) => (value === undefined ? [] : place));
-      return [...new Set([...held, ...stored.filter((place) => !known.has(place))])];
-    },
 
     /** The account leaves the phone. */
     forget(account: number): void {

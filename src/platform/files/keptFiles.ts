@@ -27,12 +27,6 @@ export const keptFiles: KeptFiles = {
       if (file.exists) file.delete();
     }
   },
-  names(folder) {
-    const place = folderOf(folder);
-    if (!place.exists) return [];
-    const names = place.list().map((file) => (file.name.endsWith(ARRIVING) ? file.name.slice(0, -ARRIVING.length) : file.name));
-    return [...new Set(names)];
-  },
   removeFolder(folder) {
     const place = folderOf(folder);
     if (place.exists) place.delete();

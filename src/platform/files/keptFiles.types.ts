@@ -7,6 +7,5 @@ export interface KeptFiles {
   /** An app that ends half-way leaves the text from before. */
   write(folder: string, name: string, text: string): void;
   remove(folder: string, name: string): void;
-  names(folder: string): string[];
   removeFolder(folder: string): void;
 }

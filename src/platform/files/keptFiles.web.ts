@@ -9,7 +9,6 @@ export const keptFiles: KeptFiles = {
   read: (folder, name) => localStorage.getItem(startOf(folder) + name),
   write: (folder, name, text) => localStorage.setItem(startOf(folder) + name, text),
   remove: (folder, name) => localStorage.removeItem(startOf(folder) + name),
-  names,
   removeFolder(folder) {
     for (const name of names(folder)) localStorage.removeItem(startOf(folder) + name);
   },

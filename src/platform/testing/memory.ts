@@ -42,7 +42,6 @@ export function memoryKeptFiles(): KeptFiles & { texts: Map<string, string> } {
     read: (folder, name) => texts.get(`${folder}/${name}`) ?? null,
     write: (folder, name, text) => void texts.set(`${folder}/${name}`, text),
     remove: (folder, name) => void texts.delete(`${folder}/${name}`),
-    names,
     removeFolder(folder) {
       for (const name of names(folder)) texts.delete(`${folder}/${name}`);
     },

@@ -14,7 +14,7 @@ export function useAlbumMusic(reference: string | null | undefined, isInterrupte
   const sounds = Boolean(uri) && isWanted && isFocused && isInForeground && !isInterrupted;
 
   const follow = useEffectEvent((isOn: boolean) => (isOn ? play() : pause()));
-  useEffect(() => void follow(sounds), [uri, sounds]);
+  useEffect(() => follow(sounds), [uri, sounds]);
 
   return {
     playing,
