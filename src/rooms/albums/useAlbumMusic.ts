@@ -13,7 +13,11 @@ export function useAlbumMusic(reference: string | null | undefined, isInterrupte
   const isInForeground = useAppInForeground();
   const sounds = Boolean(uri) && isWanted && isFocused && isInForeground && !isInterrupted;
 
-  const follow = useEffectEvent((isOn: boolean) => (isOn ? play() : pause()));
+  // Nothing that the player answers may reach React, which would call it when the album closes.
+  const follow = useEffectEvent((isOn: boolean) => {
+    if (isOn) play();
+    else pause();
+  });
   useEffect(() => follow(sounds), [uri, sounds]);
 
   return {
