@@ -213,9 +213,11 @@ road('what one account has not sent is not there for the other one on the phone'
   // There is no line to cut before the phone has joined.
   const { rooms } = service.service.realtime.sockets.adapter;
   while (!rooms.has(`flight:${room.id}`)) await page.waitForTimeout(50);
+  await page.context().setOffline(true);
   service.controls.cutSockets(ana.user.id);
   await say(page, 'Pour plus tard');
   await page.getByText('Non envoyé').waitFor();
+  await page.context().setOffline(false);
   await field(page).fill('Entre nous');
   await page.goBack();
   await page.getByRole('button', { name: '@bob' }).click();

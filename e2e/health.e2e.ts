@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
 import { loseAnswer, road, signUp } from './harness';
@@ -103,9 +103,13 @@ road('two body photos bring an analysis, also when the line breaks between them'
     await press(page, name);
     await choose(page, () => press(page, 'Choisir depuis la galerie'), 'photo.png', 'image/png', drawPortrait(1));
   };
-  service.controls.plan('/nutrition/body-photos', { kind: 'refuse', status: 503, body: {} });
+  // The same address also tells what is there.
+  const refuseUpload = (route: Route) =>
+    route.request().method() === 'POST' ? route.fulfill({ status: 503, json: {} }) : route.fallback();
+  await page.route('**/nutrition/body-photos', refuseUpload);
   await takePhoto('Prendre la photo de face');
   await page.getByText('Upload échoué').waitFor();
+  await page.unroute('**/nutrition/body-photos', refuseUpload);
   await press(page, 'Réessayer');
   await page.getByText('Enregistrée avec succès').waitFor();
   await loseAnswer(page, /\/side$/);

@@ -41,13 +41,14 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
   function arrive(): void {
     clearTimeout(following);
     following = undefined;
-    position = screenOf(history.state);
     catchUp();
   }
 
   /** Brings the browser to the depth that the app has reached. */
   function catchUp(): void {
     if (following !== undefined || shown === undefined) return;
+    // A step of the screens before a change of account may have ended unheard.
+    position = screenOf(history.state);
     const depth = stack.depth(shown) - 1;
     if (depth < position) return follow(depth - position);
     if (depth > position) states.length = position + 1;
@@ -69,7 +70,11 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
   return {
     follow() {
       window.addEventListener('popstate', onPopState);
-      return () => window.removeEventListener('popstate', onPopState);
+      return () => {
+        window.removeEventListener('popstate', onPopState);
+        clearTimeout(following);
+        following = undefined;
+      };
     },
     changed(state) {
       shown = state;

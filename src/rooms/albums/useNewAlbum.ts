@@ -33,12 +33,13 @@ async function makeAlbum(token: string, userId: number | undefined, album: NewPh
     const { albums } = await photoAlbumsApi.listForRoom(token, album.roomId);
     return albums.filter(({ created_by }) => created_by === userId).map(({ id }) => id);
   };
-  const listing = ownIds().catch(() => null);
+  // Asked beside the making, it could name the new one already.
+  const before = await ownIds().catch(() => null);
   try {
     return (await photoAlbumsApi.create(token, album)).album.id;
   } catch (failure) {
-    const before = apiErrorStatus(failure) === 0 ? await listing : null;
-    const made = before && (await ownIds().catch(() => [])).find((id) => !before.includes(id));
+    const isLost = apiErrorStatus(failure) === 0;
+    const made = isLost && before && (await ownIds().catch(() => [])).find((id) => !before.includes(id));
     if (!made) throw failure;
     return made;
   }
