@@ -182,7 +182,8 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   controls.planEmit('call:end', 'lose');
   await button(bob, 'Hang up').click();
-  await shows(ana, 'Appel termine');
+  // The phone notices by the silence of the line, which takes a while.
+  await ana.page.getByText('Appel termine').filter({ visible: true }).first().waitFor({ timeout: 45_000 });
   await isOver();
 
   await Promise.all([ana, bob].map(({ page }) => page.clock.install()));

@@ -28,11 +28,12 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
   let shown: State | undefined;
   /** Set while the browser follows a step of the app; it takes a moment, and no entry may be added meanwhile. */
   let following: ReturnType<typeof setTimeout> | undefined;
+  let aim = 0;
 
   function follow(screens: number): void {
-    const aim = { screen: position + screens };
+    aim = position + screens;
     following = setTimeout(() => {
-      history.replaceState(aim, '');
+      history.replaceState({ screen: aim }, '');
       arrive();
     }, LONGEST_STEP_MS);
     step(screens);
@@ -57,8 +58,14 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
   }
 
   function onPopState(event: PopStateEvent): void {
-    if (following !== undefined) return arrive();
     const to = screenOf(event.state);
+    if (following !== undefined) {
+      if (to === aim) return arrive();
+      // The user's own step has overtaken it.
+      clearTimeout(following);
+      following = undefined;
+      position = aim;
+    }
     if (to === position) return;
     const from = position;
     position = to;
