@@ -62,6 +62,12 @@ const callBob = async (ana: Person) => {
   await shows(ana, 'Appel en cours');
 };
 
+/** As the second of two presses this would not count; nobody means it so soon after accepting. */
+const hangUp = async (bob: Person) => {
+  await bob.page.waitForTimeout(600);
+  await button(bob, 'Hang up').click();
+};
+
 road('two people talk, mute, speak in turns with a translation and hang up', async (scene) => {
   const { ana, bob } = await twoPeople(scene);
   await callBob(ana);
@@ -89,7 +95,7 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
   await until(async () => (await heard(bob)) > SILENCE, 'the microphone is open again');
   assert.ok((await heard(ana)) < SILENCE, 'who was muted stays muted');
 
-  await button(bob, 'Hang up').click();
+  await hangUp(bob);
   await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
   await shows(ana, 'Tu peux appeler');
   assert.deepEqual([...ana.errors, ...bob.errors].filter((line) => !line.includes('ERR_INTERNET_DISCONNECTED')), []);
@@ -155,7 +161,7 @@ road('a call under another screen goes on, can be reached again and leaves witho
 
   await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify({ ...payload, again: true }));
   await field.waitFor();
-  await button(bob, 'Hang up').click();
+  await hangUp(bob);
   await shows(bob, 'Call ended');
   await ana.page.getByText(/En communication|Appel termine/).waitFor({ state: 'detached' });
   await field.press('End');
@@ -181,7 +187,7 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   await button(bob, 'Accept').click();
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   controls.planEmit('call:end', 'lose');
-  await button(bob, 'Hang up').click();
+  await hangUp(bob);
   // The phone notices by the silence of the line, which takes a while.
   await ana.page.getByText('Appel termine').filter({ visible: true }).first().waitFor({ timeout: 45_000 });
   await isOver();

@@ -104,6 +104,21 @@ export const loseAnswer = (page: Page, address: RegExp): Promise<unknown> =>
     { times: 1 },
   );
 
+/** The address of the file that opens in a tab of its own; a browser that can't show its kind saves it instead. */
+export async function openedFile(page: Page, press: () => Promise<void>): Promise<string> {
+  const address = new Promise<string>((resolve) => {
+    const tell = (opened: { url: () => string }) => /^(?!about:)./.test(opened.url()) && resolve(opened.url());
+    page.once('download', tell);
+    page.once('popup', (tab) => {
+      tell(tab);
+      tab.on('framenavigated', tell);
+      tab.on('download', tell);
+    });
+  });
+  await press();
+  return address;
+}
+
 /** A new account, made through the service as the app makes it. */
 export async function signUp(service: RunningService, name: string, language = 'fr'): Promise<StoredSession> {
   const send = async (method: string, path: string, body: object, token?: string) => {
@@ -266,6 +281,8 @@ export const openBrowser = (cameraClip?: string): Promise<Browser> =>
       '--disable-component-update',
       '--disable-sync',
       '--use-fake-device-for-media-stream',
+      // Without a window the browser can't ask for the camera, not even when the answer is settled.
+      ...(process.env.ORVANE_CHROMIUM?.includes('headless-shell') ? ['--use-fake-ui-for-media-stream'] : []),
       ...(cameraClip ? [`--use-file-for-fake-video-capture=${cameraClip}`] : []),
     ],
   });

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { openRoom } from '../dev-server/domains/rooms';
 import type { ChatMessage } from '../src/core/api/records/chat';
 import { film, takePhoto } from './cameraFiles';
-import { road, signUp, type Scene } from './harness';
+import { openedFile, road, signUp, type Scene } from './harness';
 
 /** Ana and Ben in these concerts, each with the first one open. */
 async function atTheConcert({ person, service }: Scene, titles = ['JAZZ']) {
@@ -97,8 +97,7 @@ road('a position, a photo from the camera, a film and a document reach the other
   const plan = { name: 'plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\n%%EOF') };
   await choose(ana, '📄 Document', plan);
   const link = ben.getByText('Ouvrir', { exact: true });
-  const [tab] = await Promise.all([ben.waitForEvent('popup'), link.click()]);
-  await tab.waitForURL('**/chat-media/*');
+  assert.match(await openedFile(ben, () => link.click()), /\/chat-media\//);
 
   await hold(ana, 'Nous voilà');
   const save = ana.getByRole('button', { name: 'Enregistrer sur mon appareil' });

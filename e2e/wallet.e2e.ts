@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { writePdf } from '../dev-server/files';
-import { road } from './harness';
+import { openedFile, road } from './harness';
 
 road('a document is added, opened, shown without a network and deleted, and no copy stays behind', async ({ person, service }) => {
   const { page, session } = await person({ name: 'ana', screen: { name: 'Wallet', params: {} } });
@@ -17,10 +17,7 @@ road('a document is added, opened, shown without a network and deleted, and no c
   const row = page.getByRole('button', { name: 'Mon passeport', exact: true });
   await row.waitFor();
 
-  const opened = page.waitForEvent('popup');
-  await row.click();
-  assert.match((await opened).url(), /^blob:/);
-  await (await opened).close();
+  assert.match(await openedFile(page, () => row.click()), /^blob:/);
   assert.ok(!page.url().includes(session!.token));
 
   service.controls.plan('/wallet', { kind: 'drop' }, 20);

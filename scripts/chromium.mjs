@@ -2,7 +2,8 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './steps.mjs';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
+/** The browser without a window comes first: the roads take half the processor time in it. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
 const applications = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -27,7 +28,9 @@ async function installChromium() {
   const apt = [...asRoot, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', '-qq'];
   if (process.platform === 'linux') {
     await run(apt[0], [...apt.slice(1), 'update']);
-    await run(apt[0], [...apt.slice(1), 'install', '-y', '--no-install-recommends', 'chromium']);
+    const install = (name) => run(apt[0], [...apt.slice(1), 'install', '-y', '--no-install-recommends', name]);
+    const { ok } = await install('chromium-headless-shell');
+    if (!ok) await install('chromium');
   }
   const installed = findChromium();
   if (installed) return installed;
