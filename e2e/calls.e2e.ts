@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { callsOf } from '../dev-server/domains/people/calls/calls';
 import { directConversation } from '../dev-server/membership';
@@ -38,8 +39,10 @@ const heard = ({ page }: Person) =>
     return (await energy()) - before;
   });
 
+const linesOf = ({ page }: Person) => page.evaluate(() => (globalThis as unknown as Voice).lines.length);
+
 async function until(condition: () => Promise<boolean>, what: string): Promise<void> {
-  for (let tries = 0; tries < 20; tries += 1) if (await condition()) return;
+  for (const end = Date.now() + 20_000; Date.now() < end; await pause(200)) if (await condition()) return;
   throw new Error(`never: ${what}`);
 }
 
@@ -177,10 +180,7 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   const { ana, bob } = await twoPeople(scene, { orvane_saved_accounts: JSON.stringify(saved) });
   const isOver = async () => {
     await shows(ana, 'Tu peux appeler');
-    await until(async () => {
-      await ana.page.waitForTimeout(500);
-      return callsOf(service).of(bob.session!.user.id).length === 0;
-    }, 'the service knows of no call');
+    await until(async () => callsOf(service).of(bob.session!.user.id).length === 0, 'the service knows of no call');
   };
 
   await callBob(ana);
@@ -196,7 +196,8 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   await callBob(ana);
   controls.planEmit('call:accept', 'lose');
   await button(bob, 'Accept').click();
-  await shows(bob, 'Connecting');
+  // From here on the phone counts the seconds.
+  await until(async () => (await linesOf(bob)) === 2, 'Bob waits for the line');
   await bob.page.clock.fastForward(25_000);
   await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
   await isOver();
