@@ -282,7 +282,7 @@ export const openBrowser = (cameraClip?: string): Promise<Browser> =>
       '--disable-sync',
       '--use-fake-device-for-media-stream',
       // Without a window the browser can't ask for the camera, not even when the answer is settled.
-      ...(process.env.ORVANE_CHROMIUM?.includes('headless-shell') ? ['--use-fake-ui-for-media-stream'] : []),
+      ...(/headless[-_]shell/.test(process.env.ORVANE_CHROMIUM ?? '') ? ['--use-fake-ui-for-media-stream'] : []),
       ...(cameraClip ? [`--use-file-for-fake-video-capture=${cameraClip}`] : []),
     ],
   });

@@ -18,10 +18,10 @@ road('a rider finds a bus from where they are, leaves later, comes back to the s
   await button('Gare centrale').click();
   await page.getByText(/🏁 \u2068?Jerusalem Central Bus Station/).waitFor();
 
+  // The fields behind the list may say the same; late in the evening the ride is proposed for tomorrow.
   await button('Date de depart').click();
-  await button('Demain').click();
+  await page.getByRole('button', { name: 'Demain', exact: true }).click();
   await button('Heure de depart').click();
-  // The field beside it may say the same.
   await page.getByRole('button', { name: '08:15', exact: true }).click();
   await page.reload();
   await button(/Me rappeler plus tard/).click();
