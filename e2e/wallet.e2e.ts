@@ -32,6 +32,5 @@ road('a document is added, opened, shown without a network and deleted, and no c
   await page.getByRole('button', { name: /^Supprimer Mon passeport/ }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Supprimer' }).click();
   await page.getByText("Aucun document pour l'instant.").waitFor();
-  const stored = await page.evaluate(() => Object.values(localStorage).join());
-  assert.ok(!stored.includes('Mon passeport'));
+  await page.waitForFunction(() => !Object.values(localStorage).join().includes('Mon passeport'));
 });

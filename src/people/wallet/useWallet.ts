@@ -33,9 +33,10 @@ export function useWallet() {
       isCurrent = false;
     };
   }, [userId]);
+  const documents = data ?? (stored?.userId === userId ? stored?.documents : undefined);
   useEffect(() => {
-    if (data && userId !== undefined) saveWalletDocuments(userId, data).catch(() => {});
-  }, [data, userId]);
+    if (documents && userId !== undefined) saveWalletDocuments(userId, documents).catch(() => {});
+  }, [documents, userId]);
 
   async function remove(token: string, removed: WalletDocument): Promise<void> {
     const { id } = removed;
@@ -50,7 +51,7 @@ export function useWallet() {
   }
 
   return {
-    documents: data ?? (stored?.userId === userId ? stored?.documents : undefined),
+    documents,
     loaded,
     rooms: rooms.data ?? [],
     remove,
