@@ -87,7 +87,8 @@ road('an alert comes up over an open sheet', async ({ person, service }) => {
   await page.getByText('BIENVENUE').first().click();
   await page.getByRole('button', { name: 'Joindre' }).click();
   await page.getByRole('button', { name: 'Fermer' }).waitFor();
-  service.controls.plan('/auth/', { kind: 'refuse', status: 401, body: {} }, 2);
+  service.controls.plan('/auth/unread-count', { kind: 'refuse', status: 401, body: {} });
+  service.controls.plan('/auth/me', { kind: 'refuse', status: 401, body: {} }, 20);
   service.controls.emit(session.user.id, 'message:read_update', {});
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Serveur momentanément indisponible').waitFor({ state: 'detached' });
