@@ -275,6 +275,8 @@ export const openBrowser = (cameraClip?: string): Promise<Browser> =>
     args: [
       `--disable-features=${withoutFeatures.join(',')}`,
       '--disable-gpu',
+      // Pages live for seconds here, too short for costly machine code to pay off.
+      '--js-flags=--no-opt,--no-maglev',
       '--disable-quic',
       '--no-first-run',
       '--disable-background-networking',
