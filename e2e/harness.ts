@@ -269,14 +269,13 @@ const withoutFeatures = [
   'AvoidCorsURLLoaderRestartOnRedirect',
 ];
 
-export const openBrowser = (cameraClip?: string): Promise<Browser> =>
+export const openBrowser = (cameraClip?: string, more: string[] = []): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.ORVANE_CHROMIUM,
     args: [
       `--disable-features=${withoutFeatures.join(',')}`,
+      ...more,
       '--disable-gpu',
-      // Pages live for seconds here, too short for costly machine code to pay off.
-      '--js-flags=--no-opt,--no-maglev',
       '--disable-quic',
       '--no-first-run',
       '--disable-background-networking',
@@ -295,7 +294,8 @@ let shared: { browser: Browser; cameraClip?: string } | undefined;
 async function sharedBrowser({ cameraClip }: RoadFile): Promise<Browser> {
   if (shared?.browser.isConnected() && shared.cameraClip === cameraClip) return shared.browser;
   await endRoads();
-  shared = { browser: await openBrowser(cameraClip), cameraClip };
+  // A road's pages live for seconds, too short for costly machine code to pay off.
+  shared = { browser: await openBrowser(cameraClip, ['--js-flags=--no-opt,--no-maglev']), cameraClip };
   return shared.browser;
 }
 
