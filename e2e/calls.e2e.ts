@@ -141,6 +141,32 @@ road('a call that nobody takes says why, and leaves nobody ringing', async (scen
   await shows(cleo, 'Occupe');
 });
 
+road('whoever takes a call on a second phone that still rings leaves it to the first', async (scene) => {
+  const { ana, bob } = await twoPeople(scene);
+  const late: Person[] = [];
+  for (let count = 0; count < 2; count += 1) late.push(await scene.person({ session: bob.session!, language: 'en' }));
+  await Promise.all(late.map(({ page }) => page.getByRole('button').first().waitFor()));
+  await late[1]!.page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      throw new DOMException('no', 'NotAllowedError');
+    };
+  });
+  await callBob(ana);
+  await Promise.all([bob, ...late].map((phone) => shows(phone, 'is calling you')));
+
+  // They miss that the call has been taken.
+  await Promise.all(late.map(({ page }) => page.context().setOffline(true)));
+  scene.service.controls.cutSockets(bob.session!.user.id);
+  await button(bob, 'Accept').click();
+  await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
+  for (const phone of late) {
+    await phone.page.context().setOffline(false);
+    await button(phone, 'Accept').click();
+    await shows(phone, 'Call ended');
+  }
+  await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'the two still hear each other');
+});
+
 road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async (scene) => {
   const { service } = scene.service;
   const { ana, bob } = await twoPeople(scene);

@@ -63,6 +63,8 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
   });
   let callId = params.callId ?? null;
   let finished = false;
+  /** Until this phone has taken the call, another one of the same account may be in it. */
+  let isOurs = isCaller;
   /** The socket that carries an invitation which the service has not answered yet. */
   let invitedOn: CallSocket | null = null;
   let letGo = () => {};
@@ -105,7 +107,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
 
   /** Tells the other side, as far as there is one already. */
   function withdraw(): void {
-    if (get().status !== 'ringing-incoming') engine.hangUp(callId);
+    if (isOurs) engine.hangUp(callId);
     else if (callId !== null) engine.declineIncomingCall(callId);
   }
 
@@ -125,7 +127,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
     if (finished) return;
     const { name } = (failure ?? {}) as { name?: string };
     if (name === 'NotAllowedError' || name === 'SecurityError') needs.explainMicrophone();
-    engine.hangUp(callId);
+    withdraw();
     finishCall('ended');
   }
 
@@ -148,6 +150,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
     waitAtMost(CONNECTING_MS, 'ended');
     try {
       await start(current, callId);
+      isOurs = true;
       applyMute();
     } catch (failure) {
       failed(failure);
@@ -224,7 +227,7 @@ export function createVoiceCall(params: CallRouteParams, needs: CallNeeds) {
           const isNamed = typeof error?.callId === 'number';
           if (!isNamed && get().status !== 'ringing-outgoing' && get().status !== 'connecting') return;
           invitedOn = null;
-          engine.hangUp(null);
+          // Refused is what this phone asked for; the call itself may go on at another one.
           finishCall('ended');
         },
       ],
