@@ -1,5 +1,5 @@
-import { apiErrorStatus } from '@/core/api/errorTexts';
 import { serviceNow } from '@/core/api/serviceClock';
+import { answeredSoon, isSilent, wasUnanswered } from '@/core/api/unanswered';
 
 /** How something that was sent can be recognised among what the service has. */
 export interface Trace<Answer> {
@@ -11,12 +11,6 @@ export interface Trace<Answer> {
    */
   find: (token: string) => Promise<Answer | undefined>;
 }
-
-/** Nobody knows whether it has arrived: the line broke, or the service did. */
-export const wasUnanswered = (failure: unknown): boolean => {
-  const status = apiErrorStatus(failure);
-  return status !== null && (status === 0 || status >= 500);
-};
 
 /** After this long the same text is a new one, not another attempt. */
 const DOUBT_ENDS_MS = 12 * 60 * 60_000;
@@ -33,7 +27,7 @@ function doubtOf(key: string) {
 
 /** Nothing is found where the service refuses to say; without an answer it has to be asked again. */
 const unlessRefused = (failure: unknown): undefined => {
-  if (wasUnanswered(failure)) throw failure;
+  if (isSilent(failure)) throw failure;
 };
 
 /**
@@ -56,7 +50,7 @@ export function withTrace<Answer>(
         if (!wasUnanswered(failure)) throw failure;
         const kept = doubt ?? { find, since: Date.now() };
         doubtful.set(key, kept);
-        found = (await kept.find(token).catch(() => undefined)) as Answer | undefined;
+        found = (await answeredSoon(kept.find(token)).catch(() => undefined)) as Answer | undefined;
         if (found === undefined) throw failure;
       }
     }
@@ -95,7 +89,7 @@ export function withTraceOfEach<Target>(
         const key = keyFor(target);
         doubtful.set(key, doubtOf(key) ?? { find: findThis, since: Date.now() });
       }
-      const stillOpen = await missing(token, open).catch(() => open);
+      const stillOpen = await answeredSoon(missing(token, open)).catch(() => open);
       if (stillOpen.length > 0) throw failure;
       reached += open.length;
     }

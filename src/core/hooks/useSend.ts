@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
+import { wasUnanswered } from '@/core/api/unanswered';
 import { rememberAccount } from '@/core/auth/sameAccount';
 import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { type DialogOptions, showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { withTrace, wasUnanswered, type Trace } from './traces';
+import { withTrace, type Trace } from './traces';
 import { renewWhatIsInView } from './useLoaded';
 
 /**

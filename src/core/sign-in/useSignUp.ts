@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
 import { errorMessage } from '@/core/api/errorTexts';
+import { wasUnanswered } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
 import { ddmmyyyyToIso } from '@/core/format/dates';
-import { wasUnanswered } from '@/core/hooks/traces';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { handleOf } from './HandleField';
