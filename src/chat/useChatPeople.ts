@@ -3,8 +3,9 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
+import { isSilent } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
-import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './engine/retries';
+import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './engine/retries';
 import { useCompatibleMembers } from './useCompatibleMembers';
 
 /** Who takes part in a conversation, by user id. */
@@ -100,7 +101,7 @@ function readMembers(
       startTransition(() => onRead(people));
     } catch (failure) {
       if (!isCurrent) return;
-      if (isPassing(failure)) {
+      if (isSilent(failure)) {
         timer = setTimeout(() => void read(Math.min(2 * retryDelay, LONGEST_RETRY_MS)), retryDelay);
         return;
       }

@@ -1,8 +1,9 @@
+import { isSilent } from '@/core/api/unanswered';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import type { Renewal } from './renewal';
 import { closeGap, fetchGap, type FetchPage } from './resync';
-import { FIRST_RETRY_MS, isPassing, LONGEST_RETRY_MS } from './retries';
+import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './retries';
 import type { Clock } from './services';
 
 /** One stretch of listening to one conversation; what belongs to an ended one changes nothing any more. */
@@ -76,7 +77,7 @@ export function createCatchUp({ clock, lists, renewal, fetcher, current, onGapCl
     try {
       isClosed = await close(listening, fetchPage);
     } catch (failure) {
-      mayRetry = isPassing(failure);
+      mayRetry = isSilent(failure);
     }
     endAsking();
     isRunning = false;

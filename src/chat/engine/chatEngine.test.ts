@@ -77,7 +77,7 @@ test('what was not sent waits in its conversation for the account that wrote it'
   expect(statuses(me)).toEqual([['lost', 'stored']]);
 });
 
-test('what is there already is not sent again', async () => {
+test.each([429, 401])('what is there already is not sent again, also where a %i stands in the way of looking', async (status) => {
   say('before');
   const me = await openPhone();
   // The opening has to be over: what it asks for would bring the messages.
@@ -89,7 +89,11 @@ test('what is there already is not sent again', async () => {
   me.handleSendText('ok');
   me.handleSendText('ok');
   await until(() => me.failed.length === 2);
-  for (const { id } of me.failed) me.retrySend(id);
+  running.controls.plan('/messages', { kind: 'refuse', status, body: {} }, 2);
+  for (const press of ['refused', 'answered']) {
+    for (const { id } of me.failed) me.retrySend(id);
+    await until(() => me.failed.length === (press === 'refused' ? 2 : 0));
+  }
   await until(() => me.messages.length === 3 && me.hasArrived);
   const stored = running.world.messages.filter(({ room_id }) => room_id === room).map(({ content }) => content);
   expect(stored).toEqual(['before', 'ok', 'ok']);
@@ -264,9 +268,12 @@ describe('after a break', () => {
   });
 });
 
-test('a first load that fails is made up for', async () => {
+test.each([
+  ['breaks', { kind: 'drop' }],
+  ['comes when too many ask', { kind: 'refuse', status: 429, body: {} }],
+] as const)('a first load that %s is made up for', async (_, trouble) => {
   say('hello');
-  running.controls.plan('/messages', { kind: 'drop' }, 2);
+  running.controls.plan('/messages', trouble, 2);
   const me = await openPhone();
   expect(me.texts).toEqual([]);
   await until(() => me.texts.length > 0);

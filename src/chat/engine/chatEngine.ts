@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import { isSilent } from '@/core/api/unanswered';
 import { SocketEvents } from '@/core/realtime/events';
 import { createStore } from '@/core/store';
 import { createCatchUp, type Listening } from './catchUp';
@@ -11,7 +12,6 @@ import { createMessageLists } from './messageLists';
 import { createOperations } from './operations';
 import { createReadMarks } from './readMarks';
 import { createRenewal } from './renewal';
-import { isPassing } from './retries';
 import type { Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 
@@ -64,7 +64,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
   );
 
   const retryIfPassing = (failure: unknown) => {
-    if (isPassing(failure)) catchUp.retryLater();
+    if (isSilent(failure)) catchUp.retryLater();
   };
 
   const renewal = createRenewal({ lists, room: () => room, fetcher, onFailure: retryIfPassing });

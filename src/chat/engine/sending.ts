@@ -1,6 +1,7 @@
 import type { ChatMessage, MessageType, PickedFile } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
 import { numberOf } from '@/core/api/unchecked';
+import { isSilent } from '@/core/api/unanswered';
 import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
@@ -28,7 +29,6 @@ import {
   type Upload,
 } from './outbox';
 import type { FetchPage } from './resync';
-import { isPassing } from './retries';
 import type { ChatServices } from './services';
 import { outboxFrom } from './storedOutbox';
 
@@ -180,7 +180,7 @@ export function createSender({ services, kept, userId, room, fetcher, upload, vi
         // Another account's connection would send it in that one's name.
         if (!(await services.isActiveAccount(userId))) stored = null;
       } catch (failure) {
-        if (isPassing(failure)) stored = null;
+        if (isSilent(failure)) stored = null;
       }
       for (const { id, isWanted, end } of batch) {
         const item = findOutgoing(outbox, id);

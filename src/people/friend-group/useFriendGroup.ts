@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { isPassing } from '@/chat/engine/retries';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
+import { isSilent } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -20,7 +20,7 @@ export function useFriendGroup(groupId: number) {
   const { busy, send } = useSend(t('friendGroupSettings.errorGeneric'));
   const [changing, setChanging] = useState<Setting | null>(null);
   // Who is no longer in the group sees nothing of it; a bad line takes nothing away.
-  const group = loaded.failure && !isPassing(loaded.failure) ? undefined : loaded.data;
+  const group = loaded.failure && !isSilent(loaded.failure) ? undefined : loaded.data;
 
   const isFocused = useIsFocused();
   const followMembers = useEffectEvent((isInForeground: boolean) => {

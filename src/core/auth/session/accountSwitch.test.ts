@@ -176,6 +176,34 @@ test('creates one pro account, however often it is tried', async () => {
   await expect(app.view.createProAccount('Another')).rejects.toThrow(i18n.t('business.errorProAlreadyExists'));
 });
 
+test.each([
+  [429, {}, true],
+  [401, {}, true],
+  [401, { code: 'token_revoked' }, false],
+  [403, {}, false],
+])('a company account whose making was cut off is looked for again after %i %j: %s', async (status, body, isKept) => {
+  await openWith(1, [], { auth: { upgradeToPro: async (...made) => (await authApi.upgradeToPro(...made), new Promise(() => {})) } });
+  await app.view.skipBiometric();
+  const upgraded = () => running.controls.seen.filter(({ path }) => path.includes('upgrade')).length;
+  const before = upgraded();
+  void app.view.createProAccount(`Port ${status} ${isKept}`);
+  await until(() => upgraded() > before);
+  const start = async () => {
+    app.close();
+    app = openApp({ storage: app.storage });
+    await app.clock.advance(0);
+  };
+  running.controls.plan('/auth/pro-session', { kind: 'refuse', status, body });
+  const asked = () => running.controls.seen.filter(({ path }) => path === '/auth/pro-session').length;
+  const first = asked();
+  await start();
+  await until(() => asked() > first);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await start();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(listed()).toHaveLength(isKept ? 1 : 0);
+});
+
 test('deleting an account that was left meanwhile leaves the new one signed in', async () => {
   let answer = () => {};
   const held = new Promise<void>((resolve) => (answer = resolve));

@@ -1,6 +1,7 @@
-import { ApiError } from '@/core/api/ApiError';
+import { apiErrorCode, apiErrorStatus } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
 import type { AuthUserCopy, BusinessAdmin, SavedAccount } from '@/core/api/records/account';
+import { isSilent } from '@/core/api/unanswered';
 import i18n from '@/i18n';
 import type { ActiveSession } from './activeSession';
 import { isPro, savedAccountOf, withAccount } from './savedAccounts';
@@ -25,7 +26,9 @@ function proEntry({ token, user }: UnfinishedPro, answer: ProAnswer): SavedAccou
   };
 }
 
-const isRefusal = (failure: unknown) => failure instanceof ApiError && failure.status >= 400 && failure.status < 500;
+/** The service itself has decided; a 401 without a code may be a hotel's network asking for its own sign-in. */
+const isRefusal = (failure: unknown) =>
+  !isSilent(failure) || (apiErrorStatus(failure) === 401 && apiErrorCode(failure) !== null);
 
 /**
  * The one pro account of a device: signed up, upgraded, then stored. What is begun is kept until the end,
