@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import type { HelpdeskTicketRecord } from '@/core/api/records/business/helpdesk';
+import { colonIn } from '@/core/format/colon';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
@@ -56,11 +57,11 @@ export function HelpdeskListScreen({ navigation }: ScreenProps<'HelpdeskList'>) 
 }
 
 function Priority({ priority }: Pick<HelpdeskTicketRecord, 'priority'>) {
-  const { t, tAny } = useTranslation();
+  const { t, tAny, language } = useTranslation();
   if (!priority) return null;
   return (
     <Text color="secondary" style={styles.fact}>
-      {t('helpdeskList.priority')} :{' '}
+      {t('helpdeskList.priority') + colonIn(language)}
       <Text style={[styles.fact, styles.priority, { color: priorityColor(priority) }]}>
         {tAny(priorityKey(priority), { defaultValue: priority })}
       </Text>

@@ -28,7 +28,9 @@ export function envelopeColors(status: string, place: 'list' | 'page'): Colors {
 /** Counts arrive as numbers or as text. */
 export const countOf = (value: Amount | null | undefined): number => Number(value) || 0;
 
-export const frenchDateTime = (value: string): string => dateIn('fr-FR', value);
+const toTheSecond = { day: '2-digit', month: '2-digit', year: 'numeric', hour: '2-digit', minute: '2-digit', second: '2-digit' } as const;
+
+export const frenchDateTime = (value: string): string => dateIn('fr-FR', value, toTheSecond);
 
 const EVENT_SIGNS: Record<string, string> = {
   envelope_created: '📝',

@@ -29,17 +29,31 @@ const forms = {
 
 export type DateForm = keyof typeof forms;
 
+/** A language as it is written where the phone is at home, if it is the phone's own; other English begins with the day. */
+function localeOf(language: string): string {
+  const own = new Intl.DateTimeFormat().resolvedOptions().locale.replace(/-u-.*/, '');
+  // Some countries count the years in their own way, but what a page tells of is the same day for everybody.
+  if (own.startsWith(`${language}-`)) return `${own}-u-ca-gregory`;
+  return language === 'en' ? 'en-GB' : language;
+}
+
+/** Arabic dates come with some between their parts, but not in every form: days and months would change places. */
+const DIRECTION_MARKS = /[\u200E\u200F\u061C]/g;
+
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /**
- * Dates and times follow the phone's own habits, not the language chosen in the app. Making a formatter takes far
- * longer than using it, and each stays in the time zone in which it was made.
+ * Dates and times follow the phone's own habits, not the language chosen in the app, unless a language is given. Making
+ * a formatter takes far longer than using it, and each stays in the time zone in which it was made.
  */
-function write(date: Date, form: DateForm, language = ''): string {
-  const key = [form, language, zoneHere()].join();
+function write(date: Date, form: DateForm | Intl.DateTimeFormatOptions, language = ''): string {
+  const key = [typeof form === 'string' ? form : JSON.stringify(form), language, zoneHere()].join();
   let formatter = formatters.get(key);
-  if (!formatter) formatters.set(key, (formatter = new Intl.DateTimeFormat(language || [], forms[form])));
-  return formatter.format(date);
+  if (!formatter) {
+    formatter = new Intl.DateTimeFormat(language ? localeOf(language) : [], typeof form === 'string' ? forms[form] : form);
+    formatters.set(key, formatter);
+  }
+  return formatter.format(date).replace(DIRECTION_MARKS, '');
 }
 
 /** Null is the first moment of 1970 to the engine; nothing here is as old as that. */
@@ -54,14 +68,16 @@ const DAY = /^\d{4}-\d{2}-\d{2}$/;
  * A day in words, in the language of the page around it. A day without a time is that day everywhere; an instant falls
  * on the day it has here.
  */
-export function dayText(value: string, form: DateForm, language = 'fr'): string {
+export function dayText(value: string, form: DateForm, language = 'fr-FR'): string {
   const date = dateOf(DAY.test(value) ? noonOf(value) : value);
   return date ? write(date, form, language) : '';
 }
 
 /** For pages that follow a language or the clocks of a place in place of the phone. */
-export const dateIn = (language: string | [], value: DateValue, form?: Intl.DateTimeFormatOptions): string =>
-  dateOf(value)?.toLocaleString(language, form) ?? '';
+export function dateIn(language: string, value: DateValue, form: Intl.DateTimeFormatOptions): string {
+  const date = dateOf(value);
+  return date ? write(date, form, language) : '';
+}
 
 /** Like every formatter here, empty for a date that cannot be read. */
 export function formatTime(value: DateValue): string {

@@ -65,6 +65,25 @@ test.each([
   expect(formatActivityTime(at, now)).toBe(typeof form === 'string' ? form : new Intl.DateTimeFormat([], form).format(at));
 });
 
+test.each([
+  ['en-GB', 'en', '12/08/2026'],
+  ['en-US', 'en', '8/12/2026'],
+  ['fr-FR', 'en', '12/08/2026'],
+  ['en-GB-u-fw-mon', 'en', '12/08/2026'],
+  ['fr-CA', 'fr', '2026-08-12'],
+  ['fr-CA', 'fr-FR', '12/08/2026'],
+  ['en-US', 'ar', '12/8/2026'],
+  ['ar-AE-u-ca-islamic', 'ar', '12/8/2026'],
+])('on a phone set to %s, a day in %s reads %s', (own, language, text) => {
+  const options = { ...new Intl.DateTimeFormat().resolvedOptions(), locale: own };
+  jest.isolateModules(() => {
+    const { dayText } = jest.requireActual<typeof import('./dates')>('./dates');
+    const asked = jest.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions').mockReturnValue(options);
+    expect(dayText('2026-08-12', 'plain', language)).toBe(text);
+    asked.mockRestore();
+  });
+});
+
 test('a thousand times share one formatter', () => {
   formatTime(0);
   const making = jest.spyOn(Intl, 'DateTimeFormat');

@@ -95,10 +95,10 @@ function Step({ sign, disabled, onPress }: { sign: '-' | '+'; disabled: boolean;
 }
 
 function Times({ upcoming, settings }: { upcoming: ShabbatUpcoming; settings: ShabbatSettings }) {
-  const { t } = useTranslation();
+  const { t, language } = useTranslation();
   const navigation = useNavigation();
   const { candleLighting, havdalah, parasha, parashaHebrew, tzid } = upcoming;
-  const text = buildShareText(upcoming, settings.shabbat_location_label, t);
+  const text = buildShareText(upcoming, settings.shabbat_location_label, t, language);
   return (
     <>
       <Fact title={`🕯️ ${t('shabbat.candleLighting')}`} value={placeTime(candleLighting, tzid)} />

@@ -13,6 +13,11 @@ test.each([
   ['the Latin name alone', { parasha: 'Noach' }, null, ['🕯️', '📖 parasha : (Noach)']],
   ['the candles only', { havdalah: null }, '', ['🕯️']],
 ])('%s is shared', (_, more, place, lines) => {
-  const text = buildShareText({ candleLighting: candles, tzid: 'Asia/Jerusalem', ...more }, place, t);
+  const text = buildShareText({ candleLighting: candles, tzid: 'Asia/Jerusalem', ...more }, place, t, 'fr');
   expect(text.split('\n').map((line, index) => line.startsWith(lines[index]!))).toEqual(lines.map(() => true));
+});
+
+test('only French sets a blank before the colon', () => {
+  const upcoming = { candleLighting: candles, tzid: 'Asia/Jerusalem', parasha: 'Noach' };
+  expect(buildShareText(upcoming, null, t, 'en')).toContain('parasha: (Noach)');
 });
