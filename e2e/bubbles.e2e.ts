@@ -42,7 +42,9 @@ async function enterFullRoom({ person, service }: Scene, width: number, language
   const { page } = await person({ session, language, size: { width, height: 740 } });
   await page.getByRole('button', { name: TITLE }).click();
   await page.getByText(LAST).last().waitFor();
-  return { page, hear: (content: string) => talkOf(service.service).post(place, ben, { type: 'text', content }) };
+  const talk = talkOf(service.service);
+  const hear = (content: string) => talk.post(place, ben, { type: 'text', content });
+  return { page, hear, talk, place, ana: session.user.id, ben };
 }
 
 /** Runs in the page: what reaches beyond the frame of the bubble that it stands in. */
@@ -102,5 +104,32 @@ road('who stands at the end of a room stays there while the keyboard comes and g
     await page.waitForTimeout(300);
     // A slow computer draws later; what has slipped away stays away.
     await page.waitForFunction(isEndInView, LAST);
+  }
+});
+
+road('what is open full screen stays while the room goes on, until it is closed or deleted', async (scene) => {
+  const { page, hear, talk, place, ana, ben } = await enterFullRoom(scene, 390, 'fr');
+  const back = page.getByRole('button', { name: 'Fermer', exact: true }).first();
+  const album = [0, 1, 2].map((albumIndex) => photo({ albumId: 'b', albumIndex, caption: 'Les trois' }));
+  const help: NewMessage = { type: 'signal', content: 'Une prise ?', metadata: { icon: '🔌', color: '#16a34a' } };
+  const things = [
+    { said: [photo({ width: 300, height: 200, caption: 'La une' })], button: 'La une', shows: '[aria-modal] img' },
+    { said: album, button: '📷 Photo 2/3', shows: 'text="2 / 3"' },
+    { said: [film({ width: 300, height: 200 })], button: '⤢', shows: '[aria-modal] video' },
+    { said: [help], button: '✓✓ 1', shows: '[aria-modal] >> text="@ben"' },
+  ];
+  for (const { said, button, shows } of things) {
+    const messages = said.map((one) => talk.postCopy(place, ana, one));
+    if (said[0] === help) talk.read(ben, place);
+    await page.getByRole('button', { name: button, exact: true }).last().click();
+    const shown = page.locator(shows).first();
+    await shown.waitFor();
+    for (let index = 1; index <= 25; index += 1) hear(`${button} ${index}, ${'encore '.repeat(20)}`);
+    await page.getByText(`${button} 25,`).waitFor();
+    await page.waitForTimeout(300);
+    assert.ok(await shown.isVisible(), `${button} is still open`);
+    if (said[0] === help) for (const { id } of messages) talk.remove(ana, id);
+    else await back.click();
+    await shown.waitFor({ state: 'detached' });
   }
 });

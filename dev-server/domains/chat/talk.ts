@@ -125,9 +125,10 @@ function createTalk(service: Service) {
     },
 
     /** A copy of what somebody has written or of a contact card, checked when it was made. */
-    postCopy(place: Place, senderId: number, said: NewMessage): void {
+    postCopy(place: Place, senderId: number, said: NewMessage): ChatMessage {
       const message = store(world, place, senderId, said, service.now());
       tell(message, 'message:new', message);
+      return message;
     },
 
     react(userId: number, messageId: unknown, emoji: unknown): void {

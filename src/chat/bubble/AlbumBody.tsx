@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
@@ -8,6 +8,7 @@ import { quotePreview } from './quotes';
 import { useSecureMedia } from './useSecureMedia';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { MediumWithWords } from './MediumWithWords';
+import { useOpening } from './opened';
 import { Photo } from './Photo';
 import { Caption } from './PhotoBody';
 import { useWidest } from './widest';
@@ -24,7 +25,7 @@ interface AlbumBodyProps {
 }
 
 export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }: AlbumBodyProps) {
-  const [openIndex, setOpenIndex] = useState<number>();
+  const { open } = useOpening();
   const width = useWidest();
   const side = (width - GAP) / 2;
   return (
@@ -39,7 +40,9 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
             key={picture.id}
             accessibilityRole="button"
             accessibilityLabel={`${quotePreview({ type: 'image' })} ${index + 1}/${pictures.length}`}
-            onPress={() => setOpenIndex(index)}
+            onPress={() =>
+              open(pictures, (shown, onClose) => <AlbumViewer pictures={shown} firstIndex={index} onClose={onClose} />)
+            }
             onLongPress={onLongPress}
           >
             <Tile content={picture.content ?? ''} width={index === 2 && pictures.length === 3 ? width : side} height={side} />
@@ -51,9 +54,6 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
           </Pressable>
         ))}
       </View>
-      {openIndex === undefined ? null : (
-        <AlbumViewer pictures={pictures} firstIndex={openIndex} onClose={() => setOpenIndex(undefined)} />
-      )}
     </MediumWithWords>
   );
 }

@@ -76,10 +76,11 @@ export function Body(props: BodyProps) {
       return <VoiceBody {...look} {...{ content, durationSeconds, transcript, readerLanguage }} />;
     }
     case 'image':
-      return <PhotoBody {...look} quoteBlock={quoteBlock} content={content} details={details} />;
+      return <PhotoBody {...look} message={message} quoteBlock={quoteBlock} content={content} details={details} />;
     case 'video':
       return (
         <VideoBubble
+          message={message}
           quoteBlock={quoteBlock}
           uri={content}
           posterUri={details.posterUrl}

@@ -68,7 +68,7 @@ export function Footer(props: FooterProps) {
           onPress={() => onOpenComments(message)}
         />
       ) : null}
-      {isOwn && read_by.length > 0 && tellsReaders(message) ? <ReadReceipts key={id} readers={read_by} /> : null}
+      {isOwn && read_by.length > 0 && tellsReaders(message) ? <ReadReceipts message={message} /> : null}
     </BareView>
   );
 }

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions } from 'react-native';
-import type { MessageMetadata } from '@/core/api/records/chat';
+import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -9,6 +9,7 @@ import { useSecureMedia } from './useSecureMedia';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { mediaBox, type Box } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
+import { useOpening } from './opened';
 import { Photo } from './Photo';
 import { useWidest } from './widest';
 
@@ -16,6 +17,7 @@ import { useWidest } from './widest';
 const measuredSizes = new Map<string, Box>();
 
 interface PhotoBodyProps {
+  message: ChatMessage;
   content: string;
   details: MessageMetadata;
   quoteBlock: ReactNode;
@@ -23,11 +25,11 @@ interface PhotoBodyProps {
   onLongPress: (() => void) | undefined;
 }
 
-export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: PhotoBodyProps) {
+export function PhotoBody({ message, content, details, quoteBlock, color, onLongPress }: PhotoBodyProps) {
   const { colors } = useTheme();
   const uri = useSecureMedia(content);
   const [measured, setMeasured] = useState(() => measuredSizes.get(content));
-  const [isOpen, setIsOpen] = useState(false);
+  const { open } = useOpening();
   const { receiptTag, caption, width, height } = details;
   const isSizeKnown = Boolean(width && height);
   const size = isSizeKnown ? details : measured;
@@ -58,7 +60,9 @@ export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: 
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={caption ?? quotePreview({ type: 'image' })}
-        onPress={() => setIsOpen(uri !== undefined)}
+        onPress={() => {
+          if (uri) open([message], (_, onClose) => <PhotoViewer content={content} uri={uri} onClose={onClose} />);
+        }}
         onLongPress={onLongPress}
       >
         <Photo
@@ -69,7 +73,6 @@ export function PhotoBody({ content, details, quoteBlock, color, onLongPress }: 
           onLoad={({ source }) => measure(source)}
         />
       </Pressable>
-      {isOpen && uri ? <PhotoViewer content={content} uri={uri} onClose={() => setIsOpen(false)} /> : null}
     </MediumWithWords>
   );
 }

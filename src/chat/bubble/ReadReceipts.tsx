@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet, View, useWindowDimensions } from 'react-native';
-import type { MessageReader } from '@/core/api/records/chat';
+import type { ChatMessage, MessageReader } from '@/core/api/records/chat';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
@@ -9,32 +8,41 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { senderNameOf } from './quotes';
 import { FooterAction } from './FooterAction';
+import { useOpening } from './opened';
 
-export function ReadReceipts({ readers }: { readers: MessageReader[] }) {
+export function ReadReceipts({ message }: { message: ChatMessage }) {
   const { colors } = useTheme();
+  const { open } = useOpening();
+  return (
+    <FooterAction
+      label={`✓✓ ${message.read_by?.length}`}
+      color={colors.primary}
+      style={styles.ticks}
+      onPress={() => open([message], ([shown], onClose) => <Readers readers={shown!.read_by ?? []} onClose={onClose} />)}
+    />
+  );
+}
+
+function Readers({ readers, onClose }: { readers: MessageReader[]; onClose: () => void }) {
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <FooterAction label={`✓✓ ${readers.length}`} color={colors.primary} style={styles.ticks} onPress={() => setIsOpen(true)} />
-      <BottomSheet visible={isOpen} title={t('messageBubble.readBy')} scrollable={false} onClose={() => setIsOpen(false)}>
-        <FlatList
-          data={readers}
-          keyExtractor={({ user_id }) => String(user_id)}
-          style={{ maxHeight: height * 0.6 - 80 }}
-          contentContainerStyle={styles.list}
-          renderItem={({ item: { user_id, display_name, avatar_url } }) => (
-            <View style={styles.reader}>
-              <Avatar userId={user_id} displayName={display_name} avatarUrl={avatar_url} size={28} />
-              <Text numberOfLines={1} style={styles.name}>
-                {senderNameOf(user_id, display_name)}
-              </Text>
-            </View>
-          )}
-        />
-      </BottomSheet>
-    </>
+    <BottomSheet visible title={t('messageBubble.readBy')} scrollable={false} onClose={onClose}>
+      <FlatList
+        data={readers}
+        keyExtractor={({ user_id }) => String(user_id)}
+        style={{ maxHeight: height * 0.6 - 80 }}
+        contentContainerStyle={styles.list}
+        renderItem={({ item: { user_id, display_name, avatar_url } }) => (
+          <View style={styles.reader}>
+            <Avatar userId={user_id} displayName={display_name} avatarUrl={avatar_url} size={28} />
+            <Text numberOfLines={1} style={styles.name}>
+              {senderNameOf(user_id, display_name)}
+            </Text>
+          </View>
+        )}
+      />
+    </BottomSheet>
   );
 }
 

@@ -1,6 +1,7 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
+import type { ChatMessage } from '@/core/api/records/chat';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { Text } from '@/core/ui/Text';
 import { VideoSurface } from '@/platform/media/videoSurface';
@@ -9,12 +10,14 @@ import { ActiveVideoPlayer } from './ActiveVideoPlayer';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { mediaBox } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
+import { useOpening } from './opened';
 import { useWidest } from './widest';
 
 /** The buttons on a film need so much both ways, whatever its shape. */
 const LEAST_SIDE = 76;
 
 interface VideoBubbleProps {
+  message: ChatMessage;
   uri: string;
   posterUri?: string | null;
   width?: number | null;
@@ -29,10 +32,12 @@ interface VideoBubbleProps {
 
 export function VideoBubble(props: VideoBubbleProps) {
   const { width, height, isActive, soundEnabled, loop, onToggleSound, onLongPress } = props;
-  const [isOpen, setIsOpen] = useState(false);
+  const opening = useOpening();
   const uri = resolveMessageMediaUrl(props.uri);
   const poster = resolveMessageMediaUrl(props.posterUri);
-  const open = () => setIsOpen(uri !== undefined);
+  const open = () => {
+    if (uri) opening.open([props.message], (_, onClose) => <FilmViewer uri={uri} onClose={onClose} />);
+  };
   const fitting = mediaBox(width, height, useWidest());
   const box = { width: Math.max(fitting.width, LEAST_SIDE), height: Math.max(fitting.height, LEAST_SIDE) };
   return (
@@ -43,8 +48,8 @@ export function VideoBubble(props: VideoBubbleProps) {
             key={uri}
             uri={uri}
             poster={poster}
-            // Two voices of the same video at once would be one too many.
-            muted={!soundEnabled || isOpen}
+            // Two voices at once would be one too many.
+            muted={!soundEnabled || opening.isOpen}
             soundEnabled={soundEnabled}
             loop={loop}
             onToggleSound={onToggleSound}
@@ -65,13 +70,16 @@ export function VideoBubble(props: VideoBubbleProps) {
             </View>
           </Pressable>
         )}
-        {isOpen && uri ? (
-          <FullScreen shade="f2" onClose={() => setIsOpen(false)}>
-            <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
-          </FullScreen>
-        ) : null}
       </View>
     </MediumWithWords>
+  );
+}
+
+function FilmViewer({ uri, onClose }: { uri: string; onClose: () => void }) {
+  return (
+    <FullScreen shade="f2" onClose={onClose}>
+      <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
+    </FullScreen>
   );
 }
 

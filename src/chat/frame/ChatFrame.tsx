@@ -10,6 +10,7 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
+import { Opened } from '../bubble/opened';
 import { feedItems } from '../feed/feedItems';
 import { MessageFeed, type BubbleOptions } from '../feed/MessageFeed';
 import { Paper } from '../feed/Paper';
@@ -65,17 +66,19 @@ export function ChatFrame(props: ChatFrameProps) {
 
   const area = (
     <View style={styles.fill}>
-      <MessageFeed
-        chat={chat}
-        messages={messages}
-        feed={feed}
-        query={search.query}
-        people={people}
-        bubbles={bubbles}
-        emptyText={props.emptyText ?? t('chat.emptyRoom')}
-        sideInset={rail?.width}
-        banner={feedBanner}
-      />
+      <Opened messages={messages}>
+        <MessageFeed
+          chat={chat}
+          messages={messages}
+          feed={feed}
+          query={search.query}
+          people={people}
+          bubbles={bubbles}
+          emptyText={props.emptyText ?? t('chat.emptyRoom')}
+          sideInset={rail?.width}
+          banner={feedBanner}
+        />
+      </Opened>
       <Contained quiet subject={props.title}>
         {rail?.content}
       </Contained>
