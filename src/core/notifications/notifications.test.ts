@@ -8,8 +8,11 @@ import type { Destination } from './steps';
 import { createTapRouting } from './tapRouting';
 
 const mockQuestion = { answer: (_token: string | null) => {} };
+const mockPush = { isSupported: true, requestToken: () => new Promise((resolve) => (mockQuestion.answer = resolve)) };
 jest.mock('@/platform/phone/push', () => ({
-  push: { isSupported: true, requestToken: () => new Promise((resolve) => (mockQuestion.answer = resolve)) },
+  get push() {
+    return mockPush;
+  },
 }));
 
 function app() {
@@ -248,6 +251,10 @@ describe('the address of the phone', () => {
     mockQuestion.answer('phone-1');
     await sent;
     expect(user.push_token).toBe('phone-1');
+    mockPush.isSupported = false;
+    await unregisterPushToken(token);
+    expect(user.push_token).toBe('phone-1');
+    mockPush.isSupported = true;
     const late = sendPushToken(token, () => isHere);
     isHere = false;
     await unregisterPushToken(token);

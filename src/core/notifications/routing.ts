@@ -46,8 +46,8 @@ export const {
 } = calls;
 
 /** Nothing waits for it, and it never fails. */
-export const registerPushToken = (token: string, userId: number): void =>
-  void sendPushToken(token, () => taps.holdsAccount(userId));
+export const registerPushToken = (token: string, userId: number, mayAsk = true): void =>
+  void sendPushToken(token, () => taps.holdsAccount(userId), mayAsk);
 
 /** To be called while the app loads: the system may start it for nothing but a call that rings. */
 export function registerBackgroundNotifications(): void {

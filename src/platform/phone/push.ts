@@ -43,7 +43,7 @@ function readData({ data }: { data?: { dataString?: unknown } }): unknown {
 
 export const push: Push = {
   isSupported: true,
-  async requestToken() {
+  async requestToken(mayAsk) {
     const available = notifications();
     if (!available) return null;
     await available
@@ -57,7 +57,7 @@ export const push: Push = {
       })
       .catch(() => {});
     const isGranted =
-      (await available.getPermissionsAsync()).granted || (await available.requestPermissionsAsync()).granted;
+      (await available.getPermissionsAsync()).granted || (mayAsk && (await available.requestPermissionsAsync()).granted);
     if (!isGranted) return null;
     const { pushProjectId } = settings;
     return (await available.getExpoPushTokenAsync(pushProjectId ? { projectId: pushProjectId } : {})).data;

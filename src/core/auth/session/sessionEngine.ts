@@ -138,6 +138,9 @@ export function createSessionEngine(given: SessionServices) {
       if (!inForeground) return;
       badge.schedule();
       proSession.onForeground();
+      // Another phone that signed out has cleared the address. The system's question would bring the app to the front again.
+      const { active } = state.get();
+      if (active) notifications.registerPushToken(active.token, active.user.id, false);
     });
     return () => {
       reports.setOnBanned(null);

@@ -1,6 +1,7 @@
 import { authApi } from '@/core/api/authApi';
 import { getSocket } from '@/core/realtime/socket';
 import i18n from '@/i18n';
+import { putInForeground } from '@/platform/testing/appState';
 import { memoryStorage } from '@/platform/testing/memory';
 import { talkTo } from '@/platform/testing/settings';
 import { startService, type RunningService } from '../../../../dev-server';
@@ -33,6 +34,17 @@ describe('at the start', () => {
     expect(app.seen.languages).toEqual(['fr', 'he']);
     await app.clock.advance(600);
     expect(app.seen.handOffs).toBe(1);
+  });
+
+  test("the phone's address is sent, and again without a question each time that the app comes to the front", async () => {
+    app = openApp({ storage: storageWith(sessionOf(2)) });
+    await app.clock.advance(0);
+    for (const inForeground of [false, true]) putInForeground(inForeground);
+    expect(app.seen.addresses).toEqual([true, false]);
+    app.view.logout();
+    await until(() => app.view.isLocked);
+    for (const inForeground of [false, true]) putInForeground(inForeground);
+    expect(app.seen.addresses).toHaveLength(2);
   });
 
   test.each<['none' | 'accept', boolean, boolean]>([

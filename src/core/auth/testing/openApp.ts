@@ -30,6 +30,8 @@ export function openApp({ storage = memoryStorage(), clock = handClock(), lock =
     languages: [] as string[],
     redraws: 0,
     handOffs: 0,
+    /** Whether the system might ask the user, for each time that the phone's address was sent. */
+    addresses: [] as boolean[],
   };
   const store = createSessionStore(storage);
   const engine = createSessionEngine({
@@ -48,7 +50,7 @@ export function openApp({ storage = memoryStorage(), clock = handClock(), lock =
     reports: { setOnBanned, setOnUnauthorized },
     socket: { connectSocket, disconnectSocket, updateSocketToken },
     notifications: {
-      registerPushToken: () => {},
+      registerPushToken: (_token, _userId, mayAsk = true) => void seen.addresses.push(mayAsk),
       unregisterPushToken: async () => {},
       configureNotificationRouting: () => {},
       flushPendingNotification: () => void (seen.handOffs += 1),
