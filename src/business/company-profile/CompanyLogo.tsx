@@ -35,7 +35,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
     send(
       (token) => businessApi.deleteCompanyLogo(token),
       () => setUrl(null),
-      (failure) => errorMessage(failure, 'Impossible de supprimer le logo.'),
+      { words: (failure) => errorMessage(failure, 'Impossible de supprimer le logo.') },
     );
   }
 

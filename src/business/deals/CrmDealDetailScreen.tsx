@@ -56,7 +56,7 @@ function DealPage({ dealId }: { dealId: number }) {
     send(
       (token) => loaded.attempt(shown, () => businessApi.patchCrmContact(token, contact.id, { preferred_language })),
       undefined,
-      () => t('crmDeal.langError'),
+      { words: () => t('crmDeal.langError') },
     );
   }
 
@@ -65,7 +65,7 @@ function DealPage({ dealId }: { dealId: number }) {
     send(
       (token) => loaded.attempt(shown, () => businessApi.completeCrmTask(token, taskId)),
       undefined,
-      () => t('crmDeal.taskCompleteError'),
+      { words: () => t('crmDeal.taskCompleteError') },
     );
   }
 

@@ -28,7 +28,7 @@ export function InvoicesListScreen({ navigation, route }: ScreenProps<'InvoicesL
   const { t } = useTranslation();
   const [tab, setTab] = useState<InvoiceTab>('integrated');
   const invoices = useLoaded(['invoices', tab], (token) => loadTab(token, tab), { as: 'business' });
-  const receipt = useReceipt(navigation, route.params, invoices.data, () => {
+  const receipt = useReceipt(navigation, route.params, () => {
     if (tab === 'integrated') void invoices.reload();
     else setTab('integrated');
   });

@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
-import { sinceNow } from '@/core/hooks/traces';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
@@ -36,7 +34,6 @@ export type Receipt = ReturnType<typeof useReceipt>;
 export function useReceipt(
   navigation: Navigation,
   parameters: Parameters,
-  known: readonly InvoiceDocument[] | undefined,
   onSent: () => void,
 ) {
   const { t } = useTranslation();
@@ -87,7 +84,6 @@ export function useReceipt(
     if (!photo || isUploading) return;
     if (!label.trim()) return void showDialog({ title: t('invoicesList.designationRequired') });
     setSheet(null);
-    const isNew = sinceNow(known);
     send(
       (token) => businessApi.uploadReceiptPhoto(token, photo, label),
       () => {
@@ -95,20 +91,23 @@ export function useReceipt(
         onSent();
         void showDialog({ title: t('invoicesList.uploadSuccess'), message: t('invoicesList.uploadDoneMsg') });
       },
-      (failure) => ({
-        title: t('common.error'),
-        message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
-        buttons: [
-          { label: t('common.cancel'), style: 'cancel', onPress: () => forget(photo) },
-          { label: t('common.retry'), onPress: () => setSheet('label') },
-        ],
-      }),
       {
-        of: ['receipt', photo.uri, label],
-        find: async (token) =>
-          (await businessApi.listInvoicesFiltered(token, AWAITING_REVIEW)).documents?.find(
-            ({ id, manual_designation, created_at }) => manual_designation === label.trim() && isNew(id, created_at),
-          ),
+        words: (failure) => ({
+          title: t('common.error'),
+          message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
+          buttons: [
+            { label: t('common.cancel'), style: 'cancel', onPress: () => forget(photo) },
+            { label: t('common.retry'), onPress: () => setSheet('label') },
+          ],
+        }),
+        attempt: {
+          place: 'receipt',
+          of: [photo.uri, label],
+          async find(token) {
+            const { documents = [] } = await businessApi.listInvoicesFiltered(token, AWAITING_REVIEW);
+            return documents.filter(({ manual_designation }) => manual_designation === label.trim());
+          },
+        },
       },
     );
   }

@@ -33,10 +33,12 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
   const { busy, send } = useSend(failing('devisDetail.actionError'), { as: 'business' });
   /** The client may have been faster, or somebody else of the company. */
   const decide = (write: (token: string) => Promise<unknown>, done: () => unknown) =>
-    send(write, done, (failure) => {
-      const message = failing('devisDetail.actionError')();
-      if (apiErrorStatus(failure) !== ALREADY_DECIDED) return message;
-      return { title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') };
+    send(write, done, {
+      words(failure) {
+        const message = failing('devisDetail.actionError')();
+        if (apiErrorStatus(failure) !== ALREADY_DECIDED) return message;
+        return { title: t('devisDetail.alreadyDecidedTitle'), message: t('devisDetail.alreadyDecided') };
+      },
     });
 
   function chooseLanguage(): void {
@@ -54,7 +56,7 @@ export function QuoteActions({ quote: { id, status, client_email, language }, on
     send(
       (token) => businessApi.sendDevis(token, id, { language: code }),
       onChanged,
-      failing('devisDetail.sendError'),
+      { words: failing('devisDetail.sendError') },
     );
   }
 

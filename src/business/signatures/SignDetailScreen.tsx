@@ -112,10 +112,12 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend('', { as: 'business' });
   const act = (write: (token: string) => Promise<unknown>, reasonOf: (failure: unknown) => string) =>
-    send(write, onDone, (failure) => {
-      // It may have gone out all the same, when only the answer was lost.
-      void onDone();
-      return reasonOf(failure);
+    send(write, onDone, {
+      words(failure) {
+        // It may have gone out all the same, when only the answer was lost.
+        void onDone();
+        return reasonOf(failure);
+      },
     });
 
   if (status === 'draft') {

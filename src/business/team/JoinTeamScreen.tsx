@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import { teamActivationApi } from '@/core/api/teamActivationApi';
-import { onceMore } from '@/core/hooks/traces';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
@@ -22,18 +21,22 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
   function join(): void {
     const typed = code.trim();
     if (!typed) return;
-    const redeem = (token: string) => teamActivationApi.redeem(token, typed);
     send(
-      redeem,
+      (token) => teamActivationApi.redeem(token, typed),
       ({ teamMemberName }) =>
         void showDialog({
           title: t('joinTeam.successTitle'),
           message: t('joinTeam.successBody', { name: teamMemberName }),
         }).then(() => navigation.isFocused() && navigation.popTo('Rooms')),
-      undefined,
       {
-        of: ['team code', typed],
-        find: onceMore(redeem, async (token) => ({ teamMemberName: (await attendanceApi.getStatus(token)).member.name })),
+        attempt: {
+          place: 'team code',
+          of: [typed],
+          async find(token) {
+            const { name } = (await attendanceApi.getStatus(token)).member;
+            return [{ id: name, teamMemberName: name }];
+          },
+        },
       },
     );
   }

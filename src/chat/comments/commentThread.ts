@@ -1,11 +1,10 @@
 import type { MessageComment } from '@/core/api/records/rooms';
 import { fieldOf } from '@/core/api/request';
-import { serviceNow } from '@/core/api/serviceClock';
+import { CLOCK_TOLERANCE_MS, serviceNow } from '@/core/api/serviceClock';
 import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import { createStore } from '@/core/store';
-import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
 import { commentFrom, reactionsFrom } from '../records';
 import { applyEvent, type CommentEvent } from './commentList';
 import type { SentComment, SentComments } from './sentComments';

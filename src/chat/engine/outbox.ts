@@ -1,5 +1,5 @@
 import type { ChatMessage, PickedFile } from '@/core/api/records/chat';
-import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
+import { CLOCK_TOLERANCE_MS } from '@/core/api/serviceClock';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 
 /** What could be known of the conversation when a message first left the phone. */

@@ -1,8 +1,8 @@
 import type { ChatMessage, MessageType, PickedFile } from '@/core/api/records/chat';
 import { fieldOf } from '@/core/api/request';
+import { CLOCK_TOLERANCE_MS } from '@/core/api/serviceClock';
 import { numberOf } from '@/core/api/unchecked';
 import { isSilent } from '@/core/api/unanswered';
-import { CLOCK_TOLERANCE_MS } from '@/core/hooks/traces';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
 import type { KeptValues } from './kept';

@@ -45,7 +45,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
 
   const forward = () =>
     send(
-      copyOnce(userId, route.params, { roomIds, dmRoomIds }),
+      copyOnce(userId, route.key, route.params, { roomIds, dmRoomIds }),
       (copies) => {
         if (copies === 0) return showError(t('forwardMessage.errorSend'));
         void showDialog({

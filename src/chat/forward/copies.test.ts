@@ -36,7 +36,7 @@ test.each<[name: string, path: RegExp, copied: () => Copied]>([
   const [one, other] = [chatWith(ONE), chatWith(OTHER)];
   const before = [one, other].map((id) => written(id).length);
   const added = () => [one, other].map((id, index) => written(id).length - before[index]!);
-  const send = (...dmRoomIds: number[]) => copyOnce(ME, copied, { roomIds: [], dmRoomIds })(token);
+  const send = (...dmRoomIds: number[]) => copyOnce(ME, 'screen', copied, { roomIds: [], dmRoomIds })(token);
 
   running.controls.plan(path, { kind: 'lose' });
   expect(await send(one)).toBe(1);
@@ -44,6 +44,8 @@ test.each<[name: string, path: RegExp, copied: () => Copied]>([
 
   // Nobody can tell at once, and the next attempt also goes to somebody else.
   running.controls.plan(path, { kind: 'lose' });
+  const looksBefore = copied.place ? 2 : 1;
+  running.controls.plan(/^\/messages$/, { kind: 'delay', milliseconds: 0 }, looksBefore);
   running.controls.plan(/^\/messages$/, { kind: 'drop' });
   await expect(send(one)).rejects.toMatchObject({ status: 0 });
   expect(added()).toEqual([2, 0]);

@@ -2,7 +2,7 @@ import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
 import type { ForwardTargets } from '@/core/api/records/rooms';
 import { usersApi } from '@/core/api/usersApi';
-import { sinceNow, withTraceOfEach } from '@/core/hooks/traces';
+import { attempts } from '@/core/attempts';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { messagesFrom } from '../records';
 
@@ -13,23 +13,26 @@ interface Place {
 
 type Content = Pick<ChatMessage, 'content' | 'metadata'>;
 
-/** Looks for what the user has written in a conversation from now on, whichever way it went there. */
-export function ownMessagesSinceNow(userId: number | undefined, known?: readonly { id: number }[]) {
-  const isNew = sinceNow(known);
-  return async (token: string, { roomType, roomId }: Place): Promise<ChatMessage[]> => {
-    const { messages } = await messagesApi.history(token, roomId, roomType);
-    return messagesFrom(messages).filter(
-      ({ id, sender_id, created_at, deleted_at }) => sender_id === userId && !deleted_at && isNew(id, created_at),
-    );
-  };
-}
 
 /** Whether one message says what the other does; a contact and a place say it without words. */
-export function saysTheSame({ content, metadata }: Content, other: Content): boolean {
+function saysTheSame({ content, metadata }: Content, other: Content): boolean {
   const { contactUserId, latitude, longitude } = other.metadata ?? {};
   if (contactUserId !== undefined) return metadata?.contactUserId === contactUserId;
   if (latitude !== undefined) return metadata?.latitude === latitude && metadata.longitude === longitude;
   return (content ?? '').trim() === (other.content ?? '').trim();
+}
+
+/** What the user has said in a conversation, whichever way it went there. */
+export async function ownMessages(
+  token: string,
+  userId: number | undefined,
+  { roomType, roomId }: Place,
+  said: Content,
+): Promise<ChatMessage[]> {
+  const { messages } = await messagesApi.history(token, roomId, roomType);
+  return messagesFrom(messages).filter(
+    (message) => message.sender_id === userId && !message.deleted_at && saysTheSame(message, said),
+  );
 }
 
 /** What is copied, as far as it can be told. */
@@ -51,27 +54,29 @@ async function deliver(token: string, { messageId, shareContact, shareText }: Co
 
 /**
  * Sends a copy to each of the conversations and answers how many have it. Where the answer gets lost, they are looked
- * through: none gets a second copy, whatever is chosen at the next attempt.
+ * through: none gets a second copy, whatever is chosen at the next press on the same screen.
  */
-export function copyOnce(userId: number | undefined, copied: Copied, to: ForwardTargets): (token: string) => Promise<number> {
-  const { messageId, shareContact, shareText } = copied;
-  const ownMessages = ownMessagesSinceNow(userId, messageId === undefined ? [] : [{ id: messageId }]);
+export function copyOnce(userId: number | undefined, screen: string, copied: Copied, { roomIds, dmRoomIds }: ForwardTargets) {
   const places: Place[] = [
-    ...to.roomIds.map((roomId): Place => ({ roomType: 'flight', roomId })),
-    ...to.dmRoomIds.map((roomId): Place => ({ roomType: 'dm', roomId })),
+    ...roomIds.map((roomId): Place => ({ roomType: 'flight', roomId })),
+    ...dmRoomIds.map((roomId): Place => ({ roomType: 'dm', roomId })),
   ];
-  const idsOf = (all: readonly Place[], type: ConversationType) =>
-    all.filter(({ roomType }) => roomType === type).map(({ roomId }) => roomId);
-  return withTraceOfEach(
-    userId,
-    {
-      of: ['copy', messageId, shareContact?.userId, shareText],
-      async find(token, place) {
-        const content = await contentOf(token, copied);
-        return Boolean(content && (await ownMessages(token, place)).some((message) => saysTheSame(message, content)));
-      },
+  const copies = places.map((place) => ({
+    place: `copies from ${screen}`,
+    of: [place],
+    async find(token: string) {
+      const content = await contentOf(token, copied);
+      return content ? ownMessages(token, userId, place, content) : [];
     },
-    places,
-    (token, open) => deliver(token, copied, { roomIds: idsOf(open, 'flight'), dmRoomIds: idsOf(open, 'dm') }),
-  );
+  }));
+  return async (token: string): Promise<number> => {
+    const { send, end } = attempts.beginEach(userId, copies, (access, open) => {
+      const idsOf = (type: ConversationType) =>
+        open.flatMap((index) => (places[index]!.roomType === type ? places[index]!.roomId : []));
+      return deliver(access, copied, { roomIds: idsOf('flight'), dmRoomIds: idsOf('dm') });
+    });
+    const { found, written = 0 } = await send(token);
+    end();
+    return found.filter(Boolean).length + written;
+  };
 }

@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore, type SetStateAction } from 'react';
+import { attempts } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { createListeners } from '@/core/store';
 import { unsent } from '@/core/unsent';
@@ -52,8 +53,10 @@ export function useKept<Value>(
     useSyncExternalStore(subscribe, read, read),
     (next) => {
       const value = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
+      const isEmptied = isEqual(value, initial);
       if (staysInMemory) inMemory.set(key, value);
-      else unsent.write(account, place, isEqual(value, initial) ? undefined : value);
+      else unsent.write(account, place, isEmptied ? undefined : value);
+      if (isEmptied) attempts.leave(account, place);
       tell();
     },
   ];

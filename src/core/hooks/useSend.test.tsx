@@ -65,7 +65,7 @@ test('a failure is told in the words that fit it, in a dialog or in the page', a
   expect(shownDialog()).toBe('Déjà pris');
   await act(async () => result.current.dialog.send(() => Promise.reject(new Error('x is undefined')), done));
   expect(shownDialog()).toBe('Pas envoyé');
-  await act(async () => result.current.dialog.send(refused, done, () => 'Toujours ainsi'));
+  await act(async () => result.current.dialog.send(refused, done, { words: () => 'Toujours ainsi' }));
   expect(shownDialog()).toBe('Toujours ainsi');
   await act(async () => result.current.page.send(refused, done));
   expect([result.current.page.error, shownDialog(), done.mock.calls]).toEqual(['Déjà pris', undefined, []]);

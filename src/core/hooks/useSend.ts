@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { wasUnanswered } from '@/core/api/unanswered';
+import { type Attempt, attempts } from '@/core/attempts';
 import { rememberAccount } from '@/core/auth/sameAccount';
 import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { type DialogOptions, showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { withTrace, type Trace } from './traces';
 import { renewWhatIsInView } from './useLoaded';
 
 /**
@@ -24,15 +24,23 @@ interface SendOptions {
   several?: boolean;
 }
 
+interface HowToSend<Answer> {
+  /** Other words than the hook's, where one screen sends several things. */
+  words?: FailureWords;
+  /** For what must not go out twice, because it reaches others or costs money. */
+  attempt?: Attempt<Answer>;
+}
+
 /**
  * What the user sends, beside `useLoaded` for what they read. A second press meanwhile does nothing. `done` gets the
  * answer, and is the place to empty a field. Where the account has changed meanwhile, it waits until the one that sent
  * is back, and so does a failure.
  *
  * Where the answer got lost, the service may have stored what was sent: the lists in view are read again. What must not
- * go out twice, because it reaches others or costs money, says how it can be found:
+ * go out twice says how it can be found:
  *
- *     send(write, done, undefined, { of: ['note', text], find: async (token) => noteWith(text, await notesApi.list(token)) });
+ *     const find = async (token: string) => (await notesApi.list(token)).filter((note) => note.text === text);
+ *     send(write, done, { attempt: { place: 'note', of: [text], find } });
  *
  *     const { busy, send } = useSend(t('wallet.errorAdd'));
  *     const add = () => send((token) => walletApi.add(token, typed), () => setTyped(''));
@@ -63,8 +71,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
   async function exchange<Answer>(
     write: (token: string) => Promise<Answer>,
     done: ((answer: Answer) => unknown) | undefined,
-    said: FailureWords,
-    trace: Trace<Answer> | undefined,
+    { words: said = words ?? t('common.unknownError'), attempt }: HowToSend<Answer>,
   ): Promise<void> {
     if (isBusy() && !several) return;
     const sending = { account };
@@ -72,9 +79,12 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     setError(null);
     const ownersTurn = async () => as === 'anyone' || owner.isBack();
     try {
-      const writeOnce = trace ? withTrace(account, trace, write) : write;
-      const answer = await (as === 'anyone' ? writeOnce('') : ask(writeOnce));
-      if (done) await ownersTurn().then(() => done(answer));
+      const once = attempt && attempts.begin(account, attempt, write);
+      const sendIt = once?.send ?? write;
+      const answer = await (as === 'anyone' ? sendIt('') : ask(sendIt));
+      if (done) await ownersTurn();
+      once?.end();
+      await done?.(answer);
     } catch (failure) {
       await ownersTurn();
       if (wasUnanswered(failure)) renewWhatIsInView();
@@ -88,12 +98,10 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     error,
     /** Also for what is wrong before anything is sent. */
     setError,
-    /** Other words than the hook's, where one screen sends several things. */
     send: <Answer>(
       write: (token: string) => Promise<Answer>,
       done?: (answer: Answer) => unknown,
-      said: FailureWords = words ?? t('common.unknownError'),
-      trace?: Trace<Answer>,
-    ): void => void exchange(write, done, said, trace),
+      how: HowToSend<Answer> = {},
+    ): void => void exchange(write, done, how),
   };
 }

@@ -53,13 +53,13 @@ export function useSignUp() {
     createWithBirthDate: (): void => {
       const date = ddmmyyyyToIso(birthDate.trim());
       if (!date) return setError(t('login.errorInvalidDob'));
-      send(() => createAccount(handleOf(handle), date), undefined, t('login.errorCreateFailed'));
+      send(() => createAccount(handleOf(handle), date), undefined, { words: t('login.errorCreateFailed') });
     },
     createWithoutDeviceLock: () =>
       send(async () => {
         await skipBiometric();
         await createAccount(handleOf(handle), undefined, { skipBiometricCheck: true });
       }),
-    unlock: () => send(unlock, undefined, t('login.errorUnlockFailed')),
+    unlock: () => send(unlock, undefined, { words: t('login.errorUnlockFailed') }),
   };
 }

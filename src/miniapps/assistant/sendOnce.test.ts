@@ -12,18 +12,17 @@ beforeAll(async () => {
 afterAll(() => running.close());
 
 test.each([
-  ['somebody whom the user talks with', 2, true, { delivered: true, dmRoomId: expect.any(Number) }],
-  ['somebody who is asked first', 13, false, { delivered: false }],
-])('a message to %s whose answer got lost has been sent, and none goes out twice', async (_, id, has_dm, answer) => {
+  ['somebody whom the user talks with', 2, { delivered: true, dmRoomId: expect.any(Number) }],
+  ['somebody who is asked first', 13, { delivered: false }],
+])('a message to %s whose answer got lost has been sent, and none goes out twice', async (_, id, answer) => {
   const token = running.controls.actAs(ME);
-  const person = { id, display_name: null, avatar_url: null, has_dm, shares_room: true };
-  const send = () => sendOnce(ME, person, "J'arrive")(token);
+  const send = () => sendOnce(ME, id, "J'arrive")(token);
   const sentCount = () => running.controls.seen.filter(({ path }) => path === '/zindo/send').length;
 
   running.controls.plan('/zindo/send', { kind: 'drop' });
   await expect(send()).rejects.toMatchObject({ status: 0 });
   running.controls.plan('/zindo/send', { kind: 'lose' });
   const before = sentCount();
-  expect(await send()).toEqual(answer);
+  expect(await send()).toMatchObject(answer);
   expect(sentCount()).toBe(before + 1);
 });

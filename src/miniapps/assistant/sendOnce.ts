@@ -1,30 +1,31 @@
-import { ownMessagesSinceNow, saysTheSame } from '@/chat/forward/copies';
+import { ownMessages } from '@/chat/forward/copies';
 import { dmApi } from '@/core/api/dmApi';
 import type { ZindoSendAnswer } from '@/core/api/records/miniapps';
-import type { UserSearchResult } from '@/core/api/records/people';
 import { zindoApi } from '@/core/api/zindoApi';
-import { withTrace } from '@/core/hooks/traces';
+import { attempts } from '@/core/attempts';
 
 /**
- * The assistant writes to somebody in the user's name, once: where its answer gets lost, the message is looked for in
- * their conversation, or the question whether they want one among those that wait for an answer.
+ * The assistant writes to somebody in the user's name: what this returns does so once, however often it is called.
+ * Where the answer gets lost, the message is looked for in their conversation, or the question whether they want one
+ * among those that wait for an answer.
  */
-export function sendOnce(userId: number | undefined, { id, has_dm }: UserSearchResult, text: string) {
-  const ownMessages = ownMessagesSinceNow(userId);
-  const questions = async (token: string) =>
-    (await dmApi.requests(token)).requests.filter((one) => one.sender_id === userId && one.recipient_id === id);
-  let asked: number[] | undefined;
-
-  async function find(token: string): Promise<ZindoSendAnswer | undefined> {
-    const chat = (await dmApi.rooms(token)).rooms.find(({ other_user_id }) => other_user_id === id);
-    if (!chat) return (await questions(token)).some((one) => asked?.includes(one.id) === false) ? { delivered: false } : undefined;
-    const messages = await ownMessages(token, { roomType: 'dm', roomId: chat.id });
-    const isThere = messages.some((message) => saysTheSame(message, { content: text, metadata: null }));
-    return isThere ? { delivered: true, dmRoomId: chat.id } : undefined;
+export function sendOnce(userId: number | undefined, recipientId: number, text: string) {
+  async function find(token: string): Promise<(ZindoSendAnswer & { id: string })[]> {
+    const chat = (await dmApi.rooms(token)).rooms.find(({ other_user_id }) => other_user_id === recipientId);
+    if (chat) {
+      const messages = await ownMessages(token, userId, { roomType: 'dm', roomId: chat.id }, { content: text, metadata: null });
+      return messages.map(({ id }) => ({ id: `message ${id}`, delivered: true, dmRoomId: chat.id }));
+    }
+    const { requests } = await dmApi.requests(token);
+    const own = requests.filter(({ sender_id, recipient_id }) => sender_id === userId && recipient_id === recipientId);
+    return own.map(({ id }) => ({ id: `request ${id}`, delivered: false }));
   }
-
-  return withTrace(userId, { of: ['assistant', id, text], find }, async (token) => {
-    if (!has_dm) asked = (await questions(token)).map((one) => one.id);
-    return zindoApi.send(token, id, text);
-  });
+  const { send, end } = attempts.begin(userId, { place: `assistant to ${recipientId}`, find }, (token) =>
+    zindoApi.send(token, recipientId, text),
+  );
+  return async (token: string): Promise<ZindoSendAnswer> => {
+    const answer = await send(token);
+    end();
+    return answer;
+  };
 }

@@ -34,17 +34,22 @@ export function useAssistant() {
   const [state, setState] = useState(idle);
   const change = (part: Partial<State>) => setState((now) => ({ ...now, ...part }));
 
-  async function finalizeSend(person: UserSearchResult, messageText: string, isCurrent: () => boolean): Promise<void> {
+  async function finalizeSend(
+    person: UserSearchResult,
+    messageText: string,
+    isCurrent: () => boolean,
+    send = sendOnce(user?.id, person.id, messageText),
+  ): Promise<void> {
     if (!token) return;
     const fail = (text: string, retry?: () => void) => {
       if (isCurrent()) change({ outcome: { kind: 'error' }, problem: { text, retry }, sendingTo: null });
       // Somebody believes that this message has left.
       else void showDialog({ title: nameOf(person), message: text });
     };
-    const again = () => void finalizeSend(person, messageText, isCurrent);
+    const again = () => void finalizeSend(person, messageText, isCurrent, send);
     change({ sendingTo: person.id, problem: null, outcome: null });
     try {
-      const answer = await sendOnce(user?.id, person, messageText)(token);
+      const answer = await send(token);
       if ('error' in answer) {
         if (answer.error === 'not_reachable') fail(t('zindo.notReachable'));
         else fail(t('zindo.errorGeneric'), again);

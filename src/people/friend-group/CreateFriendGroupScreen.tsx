@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { useAuth } from '@/core/auth/useAuth';
-import { sinceNow } from '@/core/hooks/traces';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
@@ -46,21 +45,18 @@ export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFrien
       });
     }
     const group = { name: name.trim(), memberIds: chosen.map(({ id }) => id) };
-    const isNew = sinceNow();
     send(
-      (token) => friendGroupsApi.create(token, group),
-      ({ room: { id: roomId, name: flightNumber, flight_date: flightDate } }) => {
+      async (token) => (await friendGroupsApi.create(token, group)).room,
+      ({ id: roomId, name: flightNumber, flight_date: flightDate }) => {
         // Who has left the form meanwhile finds the group among the conversations.
         if (!navigation.isFocused()) return;
         navigation.replace('Room', { roomId, flightNumber, flightDate, contextType: 'friend_group' });
       },
-      undefined,
       {
-        of: ['friend group', group],
-        async find(token) {
-          const { groups } = await friendGroupsApi.mine(token);
-          const room = groups.find((one) => one.name === group.name && isNew(one.id, one.created_at));
-          return room && { room };
+        attempt: {
+          place: 'new friend group',
+          of: [group],
+          find: async (token) => (await friendGroupsApi.mine(token)).groups.filter(({ name: one }) => one === group.name),
         },
       },
     );

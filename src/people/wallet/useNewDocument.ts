@@ -33,7 +33,7 @@ export function useNewDocument(onAdded: () => void) {
     uploading.send(
       (token) => uploadApi[kind](token, file).finally(() => discardFile(file.uri)),
       ({ url }) => setDraft({ url, mimeType: file.mimeType, label, scope: 'permanent', roomId: null }),
-      () => t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument'),
+      { words: () => t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument') },
     );
 
   async function addPhoto(source: 'camera' | 'library'): Promise<void> {

@@ -1,9 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { messagesFrom } from '@/chat/records';
-import { apiErrorStatus } from '@/core/api/errorTexts';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
-import type { NewPhotoAlbum } from '@/core/api/records/albums';
 import { useAuth } from '@/core/auth/useAuth';
 import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
 import { useKept } from '@/core/hooks/useKept';
@@ -27,24 +25,6 @@ const firstWishes = {
   shareInRoom: true,
 };
 
-/** Making an album takes so long that the line may break meanwhile; one that was made all the same is not made twice. */
-async function makeAlbum(token: string, userId: number | undefined, album: NewPhotoAlbum): Promise<number> {
-  const ownIds = async () => {
-    const { albums } = await photoAlbumsApi.listForRoom(token, album.roomId);
-    return albums.filter(({ created_by }) => created_by === userId).map(({ id }) => id);
-  };
-  // Asked beside the making, it could name the new one already.
-  const before = await ownIds().catch(() => null);
-  try {
-    return (await photoAlbumsApi.create(token, album)).album.id;
-  } catch (failure) {
-    const isLost = apiErrorStatus(failure) === 0;
-    const made = isLost && before && (await ownIds().catch(() => [])).find((id) => !before.includes(id));
-    if (!made) throw failure;
-    return made;
-  }
-}
-
 /** The media and wishes of a new album, until the service has made it. */
 export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['CreateAlbum']) {
   const { user } = useAuth();
@@ -55,7 +35,8 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
     async (access) => messagesFrom((await messagesApi.photos(access, roomId, 'flight', ['image', 'video'])).photos),
   );
   // Choosing the music opens a picker, in which the system may end the app.
-  const [chosen, setChoice] = useKept(`media for an album of room ${roomId}`, nothingChosen);
+  const place = `media for an album of room ${roomId}`;
+  const [chosen, setChoice] = useKept(place, nothingChosen);
   const choice = media.data ? stillThere(chosen, media.data) : chosen;
   const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);
   const [music, setMusic] = useKept<{ url: string; name: string | null } | null>(
@@ -91,8 +72,8 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
     }
     const { theme, ambiance, intro, style, photoBorder, isPublic, shareInRoom } = wishes;
     generation.send(
-      (token) =>
-        makeAlbum(token, user?.id, {
+      async (token) => {
+        const { album } = await photoAlbumsApi.create(token, {
           roomId,
           themeKey: theme,
           themeLabel: eventTypes(t).find(({ key }) => key === theme)?.label ?? theme,
@@ -106,8 +87,10 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
           isPublic,
           ambiance: ambiance === 'auto' ? undefined : ambiance,
           photoBorder,
-        }),
-      (albumId) => {
+        });
+        return album;
+      },
+      ({ id: albumId }) => {
         setWishes(firstWishes);
         setChoice(nothingChosen);
         setMusic(null);
@@ -121,6 +104,17 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
           stop();
           open();
         });
+      },
+      {
+        // Making it takes so long that the line, or the app, may end meanwhile.
+        attempt: {
+          place,
+          of: [choice, wishes, music?.url],
+          async find(token) {
+            const { albums } = await photoAlbumsApi.listForRoom(token, roomId);
+            return albums.filter(({ created_by, theme_key }) => created_by === user?.id && theme_key === theme);
+          },
+        },
       },
     );
   }

@@ -24,15 +24,15 @@ import { toggled } from '@/core/ui/fields/toggled';
 
 type NewGroup = Parameters<typeof roomGroupsApi.create>[1];
 
-/** A group of the same name with the same people in it: whoever has just made one needs no second. */
-async function sameGroup(token: string, { parentRoomId, name, memberIds }: NewGroup) {
+/** The groups of that name with the same people in them. */
+async function sameGroups(token: string, { parentRoomId, name, memberIds }: NewGroup) {
   const { groups } = await roomGroupsApi.listForRoom(token, parentRoomId);
-  for (const group of groups.filter((one) => one.name === name).toReversed()) {
-    const { members } = await roomGroupsApi.members(token, group.id);
-    const isSame = members.length === memberIds.length + 1 && memberIds.every((id) => members.some((one) => one.id === id));
-    if (isSame) return { group };
-  }
-  return undefined;
+  const found = groups.filter((one) => one.name === name);
+  const members = await Promise.all(found.map(({ id }) => roomGroupsApi.members(token, id)));
+  return found.filter((_, index) => {
+    const ids = members[index]!.members.map(({ id }) => id);
+    return ids.length === memberIds.length + 1 && memberIds.every((id) => ids.includes(id));
+  });
 }
 
 export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGroup'>) {
@@ -54,13 +54,12 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
     }
     const wanted = { parentRoomId: roomId, name: name.trim(), memberIds };
     send(
-      (token) => roomGroupsApi.create(token, wanted),
-      ({ group }) => {
+      async (token) => (await roomGroupsApi.create(token, wanted)).group,
+      (group) => {
         // Who has left the form meanwhile finds the group in the list.
         if (navigation.isFocused()) navigation.replace('GroupChat', { groupId: group.id, groupName: group.name });
       },
-      undefined,
-      { of: ['group', wanted], find: (token) => sameGroup(token, wanted) },
+      { attempt: { place: 'new group', of: [wanted], find: (token) => sameGroups(token, wanted) } },
     );
   }
 

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { dmApi } from '@/core/api/dmApi';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
-import { onceMore, sinceNow } from '@/core/hooks/traces';
+import { answeredSoon, wasUnanswered } from '@/core/api/unanswered';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -16,6 +16,24 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
+
+/**
+ * Whoever is in a room already is let in again. A private code is used up by then: its refusal says nothing about the
+ * first time, whose answer got lost.
+ */
+const redeem = (token: string, code: string): Promise<InviteRedemption> =>
+  invitesApi.redeem(token, code).catch((lost: unknown) => {
+    if (!wasUnanswered(lost)) throw lost;
+    return answeredSoon(invitesApi.redeem(token, code)).catch(() => {
+      throw lost;
+    });
+  });
+
+/** What a private code opens. */
+async function openedChats(token: string) {
+  const { rooms } = await dmApi.rooms(token);
+  return rooms.map(({ id, other_user_id }) => ({ id, type: 'private' as const, dmRoomId: id, otherUserId: other_user_id }));
+}
 
 export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
   const { t } = useTranslation();
@@ -54,17 +72,8 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
     if (!typed) return;
     // Who has left the page meanwhile stays where they are.
     const isStillHere = beginRequest();
-    const redeem = (token: string) => invitesApi.redeem(token, typed);
-    const isNew = sinceNow();
-    /** A private code opens one conversation and is used up. */
-    async function openedChat(token: string): Promise<InviteRedemption | undefined> {
-      const { rooms } = await dmApi.rooms(token);
-      const opened = rooms.find(({ id, created_at }) => isNew(id, created_at));
-      return opened && { type: 'private', dmRoomId: opened.id, otherUserId: opened.other_user_id };
-    }
-    send(redeem, (redemption) => isStillHere() && enter(redemption), undefined, {
-      of: ['invite', typed],
-      find: onceMore(redeem, openedChat),
+    send((token) => redeem(token, typed), (redemption) => isStillHere() && enter(redemption), {
+      attempt: { place: 'invitation', of: [typed], find: openedChats },
     });
   }
 

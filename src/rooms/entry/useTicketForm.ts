@@ -60,9 +60,11 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
           navigation.replace('Room', { roomId, flightNumber, flightDate, endDate, contextType });
         }
       },
-      (failure) => {
-        if (apiErrorStatus(failure) === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
-        return errorMessage(failure, t('addTicket.errorGeneric'), 'belowLimit');
+      {
+        words(failure) {
+          if (apiErrorStatus(failure) === 404 && contextType === 'flight') setBrowseDate(ticket.flightDate);
+          return errorMessage(failure, t('addTicket.errorGeneric'), 'belowLimit');
+        },
       },
     );
   }

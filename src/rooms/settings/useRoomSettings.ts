@@ -46,9 +46,11 @@ export function useRoomSettings(roomId: number) {
           setTaken((before) => ({ ...before, ...facts }));
           end();
         },
-        (refusal) => {
-          end();
-          return errorMessage(refusal, t(failureText));
+        {
+          words(refusal) {
+            end();
+            return errorMessage(refusal, t(failureText));
+          },
         },
       );
     });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import type { DealMessage } from '@/core/api/records/business/deals';
-import { sinceNow } from '@/core/hooks/traces';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -18,20 +17,19 @@ const MAX_LENGTH = 4000;
 
 interface ComposerProps {
   dealId: number;
-  /** What they have written to each other so far. */
-  messages: readonly DealMessage[];
   onSent: () => Promise<void>;
 }
 
 /** A text, a file or both for the client. */
-export function Composer({ dealId, messages, onSent }: ComposerProps) {
+export function Composer({ dealId, onSent }: ComposerProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend(
     (failure) =>
       errorMessage(failure, apiErrorStatus(failure) === null ? t('common.errorServerUnreachable') : 'Erreur serveur'),
     { as: 'business' },
   );
-  const [text, setText] = useKept(`message about deal ${dealId}`, '');
+  const place = `message about deal ${dealId}`;
+  const [text, setText] = useKept(place, '');
   const [file, setFile] = useKept<PickedFile | null>(`file for deal ${dealId}`, null, { staysInMemory: true });
 
   async function attach(): Promise<void> {
@@ -42,9 +40,8 @@ export function Composer({ dealId, messages, onSent }: ComposerProps) {
   }
 
   function submit(): void {
-    const isNew = sinceNow(messages);
-    const isThis = ({ id, from, body, attachment, at }: DealMessage) =>
-      from === 'supplier' && (body ?? '').trim() === text.trim() && attachment?.name === file?.name && isNew(id, at);
+    const isThis = ({ from, body, attachment }: DealMessage) =>
+      from === 'supplier' && (body ?? '').trim() === text.trim() && attachment?.name === file?.name;
     send(
       async (token) => {
         const form = new FormData();
@@ -58,10 +55,12 @@ export function Composer({ dealId, messages, onSent }: ComposerProps) {
         setFile((now) => (now === file ? null : now));
         return onSent();
       },
-      undefined,
       {
-        of: ['deal message', dealId, text, file?.uri],
-        find: async (token) => (await businessApi.crmDealMessages(token, dealId)).messages?.find(isThis),
+        attempt: {
+          place,
+          of: [text, file?.uri],
+          find: async (token) => (await businessApi.crmDealMessages(token, dealId)).messages?.filter(isThis) ?? [],
+        },
       },
     );
   }

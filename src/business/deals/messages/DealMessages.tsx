@@ -69,7 +69,6 @@ export function DealMessages({ dealId }: { dealId: number }) {
       )}
       <Composer
         dealId={dealId}
-        messages={messages}
         onSent={async () => {
           await loaded.reload();
           setTimeout(() => thread.current?.scrollToEnd({ animated: true }), SCROLL_AFTER_MS);

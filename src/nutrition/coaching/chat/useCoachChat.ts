@@ -48,9 +48,11 @@ export function useCoachChat() {
     send(
       (access) => noted(`NutritionChat ${where}`, chat.postChatMessage(access, message)),
       undefined,
-      (failure) => {
-        onLost?.(content);
-        return { title: '', message: errorMessage(failure, t('nutrition.errorGeneric'), 'none') };
+      {
+        words(failure) {
+          onLost?.(content);
+          return { title: '', message: errorMessage(failure, t('nutrition.errorGeneric'), 'none') };
+        },
       },
     );
   }

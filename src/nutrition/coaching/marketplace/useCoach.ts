@@ -47,10 +47,15 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
         change((held) => ({ ...held, myCoachId: coach.user_id }));
         void showDialog({ title: t('nutrition.coachProfileChosenTitle'), message: t('nutrition.coachProfileChosenMsg', { name }) });
       },
-      undefined,
       {
-        of: ['coach', coach.user_id],
-        find: async (token) => ((await nutritionApi.getMyCoachInfo(token))?.user_id === coach.user_id ? true : undefined),
+        attempt: {
+          place: 'choice of a coach',
+          of: [coach.user_id],
+          async find(token) {
+            const mine = (await nutritionApi.getMyCoachInfo(token))?.user_id;
+            return mine === coach.user_id ? [{ id: mine }] : [];
+          },
+        },
       },
     );
   }

@@ -41,7 +41,7 @@ export function useCoachNotes(onLeft: () => unknown) {
           ...held,
           reports: held.reports?.map((report) => (report.id === id ? { ...report, ...read } : report)),
         })),
-      () => {},
+      { words: () => {} },
     );
   }
 
@@ -75,7 +75,7 @@ export function useCoachNotes(onLeft: () => unknown) {
     change(
       (token) => noted('CoachNotes revokeCoach', nutritionApi.revokeCoach(token)),
       onLeft,
-      t('nutrition.coachRevokeError'),
+      { words: t('nutrition.coachRevokeError') },
     );
   }
 

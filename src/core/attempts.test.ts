@@ -1,0 +1,190 @@
+import { ApiError } from '@/core/api/ApiError';
+import { pause } from '@/platform/clock';
+import { appForeground } from '@/platform/testing/appState';
+import { handClock, settle } from '@/platform/testing/handClock';
+import { memoryKeptFiles } from '@/platform/testing/memory';
+import { createAttempts } from './attempts';
+import { createUnsent } from './unsent';
+
+const ME = 1;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+/** What becomes of a write; `slow` is answered after a minute. */
+type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way back' | 'refused';
+
+/** A phone whose app can end at any time, and a service that keeps what it is told. */
+function scene() {
+  const files = memoryKeptFiles();
+  const clock = handClock();
+  const start = () => createAttempts(createUnsent({ files, clock, foreground: appForeground }), () => clock.now());
+  let attempts = start();
+  const stored: { id: number; text: string; room: string }[] = [];
+  const keep = (text: string, room = '') => void stored.push({ id: stored.length + 1, text, room });
+  let refusal: number | undefined;
+
+  async function reach(fate: Fate, arrive: () => void): Promise<void> {
+    if (fate === 'refused') throw new ApiError('', 409);
+    if (fate !== 'lost on the way there') arrive();
+    if (fate === 'slow') await pause(clock, MINUTE);
+    else if (fate !== 'answered') throw new ApiError('', 504);
+  }
+  const find = (text: string, room = '') => async () => {
+    if (refusal !== undefined) throw new ApiError('', refusal);
+    return stored.filter((one) => one.text === text && one.room === room);
+  };
+  const told = (sending: Promise<unknown>, end: () => void) =>
+    sending.then(
+      () => (end(), 'sent'),
+      () => 'failed',
+    );
+
+  return {
+    clock,
+    stored,
+    keep,
+    kept: () => [...files.texts.keys()],
+    endApp: () => void (attempts = start()),
+    empty: () => attempts.leave(ME, 'field'),
+    /** Until it is called without a status, nobody can say what has arrived. */
+    silence: (status?: number) => void (refusal = status),
+
+    /** A form to send from, as often as it is pressed. `of` is what it holds, where it comes back after the app has ended. */
+    form(text: string, of?: string[]) {
+      let fate: Fate;
+      const sending = attempts.begin<unknown>(ME, { place: 'field', of, find: find(text) }, () => reach(fate, () => keep(text)));
+      return (next: Fate = 'answered') => {
+        fate = next;
+        return told(sending.send(''), sending.end);
+      };
+    },
+    press(text: string, fate?: Fate) {
+      return this.form(text, [text])(fate);
+    },
+    copy(rooms: string[], fate: Fate, reached = rooms) {
+      const copies = rooms.map((room) => ({ place: 'copies', of: [room], find: find('copy', room) }));
+      const { send, end } = attempts.beginEach(ME, copies, (_, open) =>
+        reach(fate, () => open.forEach((index) => reached.includes(rooms[index]!) && keep('copy', rooms[index]))),
+      );
+      return told(send(''), end);
+    },
+  };
+}
+
+type Scene = ReturnType<typeof scene>;
+
+test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<string[]>, told: string[], stored: number]>([
+  [
+    'an answer that gets lost is made up for, and the same said again is something new',
+    async (phone) => [await phone.press('a', 'lost on the way back'), await phone.press('a')],
+    ['sent', 'sent'],
+    2,
+  ],
+  [
+    'the second of two equal ones never leaves: the first is not taken for it',
+    async (phone) => [await phone.press('a'), await phone.press('a', 'lost on the way there'), await phone.press('a')],
+    ['sent', 'failed', 'sent'],
+    2,
+  ],
+  [
+    'the app ends while it is on its way, and the form comes back as it was',
+    async (phone) => {
+      void phone.press('a', 'slow');
+      await settle();
+      phone.endApp();
+      return [await phone.press('a'), await phone.press('a')];
+    },
+    ['sent', 'sent'],
+    2,
+  ],
+  [
+    'the form is opened once more while it is on its way',
+    async (phone) => {
+      const first = phone.press('a', 'slow');
+      await settle();
+      const second = phone.press('a');
+      await phone.clock.advance(MINUTE);
+      return Promise.all([first, second]);
+    },
+    ['sent', 'sent'],
+    1,
+  ],
+  [
+    'it fails, is written by hand elsewhere, and hours later the same is said again',
+    async (phone) => {
+      const first = await phone.press('a', 'lost on the way there');
+      phone.keep('a');
+      phone.empty();
+      await phone.clock.advance(5 * HOUR);
+      return [first, await phone.press('a')];
+    },
+    ['failed', 'sent'],
+    2,
+  ],
+  [
+    'as long as the look-up is not answered, nothing goes out once more',
+    async (phone) => {
+      const press = phone.form('a');
+      const line = press('lost on the way back');
+      phone.silence(503);
+      const told = [await line, await press(), await press()];
+      phone.silence();
+      return [...told, await press()];
+    },
+    ['failed', 'failed', 'failed', 'sent'],
+    1,
+  ],
+  [
+    'what was refused is over: the same once more is looked at afresh',
+    async (phone) => {
+      const press = phone.form('a');
+      const refused = await press('refused');
+      phone.keep('a');
+      return [refused, await press()];
+    },
+    ['failed', 'sent'],
+    2,
+  ],
+  [
+    'two equal ones are open, and what one has found is not the other’s',
+    async (phone) => {
+      const [one, other] = [phone.form('a'), phone.form('a')];
+      const first = [await one('lost on the way there'), await other('lost on the way back')];
+      return [...first, await one()];
+    },
+    ['failed', 'sent', 'sent'],
+    2,
+  ],
+  [
+    'of two rooms one has it, also after a new start: only the other gets it again',
+    async (phone) => {
+      const first = await phone.copy(['x', 'y'], 'lost on the way back', ['x']);
+      phone.endApp();
+      return [first, await phone.copy(['y', 'x', 'z'], 'answered')];
+    },
+    ['failed', 'sent'],
+    3,
+  ],
+])('%s', async (_, story, told, count) => {
+  const phone = scene();
+  expect(await story(phone)).toEqual(told);
+  expect(phone.stored).toHaveLength(count);
+});
+
+test('nothing stays on the phone of what was sent, given up, or left for a month', async () => {
+  const phone = scene();
+  await phone.press('a');
+  await phone.press('b', 'lost on the way there');
+  await phone.clock.advance(HOUR);
+  expect(phone.kept()).toHaveLength(1);
+  phone.empty();
+  await phone.clock.advance(HOUR);
+  expect(phone.kept()).toEqual([]);
+
+  await phone.press('b', 'lost on the way there');
+  await phone.clock.advance(31 * 24 * HOUR);
+  phone.endApp();
+  await phone.press('c');
+  await phone.clock.advance(HOUR);
+  expect(phone.kept()).toEqual([]);
+});

@@ -1,0 +1,163 @@
+import { serviceNow } from '@/core/api/serviceClock';
+import { answeredSoon, isSilent, wasUnanswered } from '@/core/api/unanswered';
+import { type Unsent, unsent } from '@/core/unsent';
+
+/** Something that the service has, and by what it is known there. */
+interface Stored {
+  id: number | string;
+}
+
+/** How something that is sent can be recognised among what the service has. */
+export interface Attempt<Answer> {
+  /** Where it is typed, as `useKept` names it: once that is emptied, the same words are something new. */
+  place: string;
+  /**
+   * What is sent, in plain values: the same once more from there is the same attempt, also after the app has ended.
+   * Without it, only whoever holds on to the attempt carries it on.
+   */
+  of?: readonly unknown[];
+  /** All that the service has and that could be it, as the write would have answered. */
+  find: (token: string) => Promise<readonly (NoInfer<Answer> & Stored)[]>;
+}
+
+/** What has left the phone. */
+interface Departed {
+  place: string;
+  of?: string;
+  /** By the service's clock; not yet where it is missing. */
+  since?: number;
+  /** What the service had before, or has from another attempt. */
+  known: readonly Stored['id'][];
+}
+
+const NOTES = 'attempts';
+
+/** By then nobody comes back to what was typed. */
+const FORGOTTEN_AFTER_MS = 30 * 24 * 60 * 60_000;
+
+/** Nothing is found where the service refuses to say; without an answer it has to be asked again. */
+function nothingIfRefused(failure: unknown): [] {
+  if (isSilent(failure)) throw failure;
+  return [];
+}
+
+/**
+ * What goes over REST and must not go out twice. Each attempt is noted before it leaves, with what the service had until
+ * then, and carried on until it was answered, found or refused: it is looked for before it counts as failed and before
+ * it is sent once more. Where it can't be looked for, it isn't sent again either.
+ */
+export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, now: () => number) {
+  const running = new WeakMap<Departed, Promise<unknown>>();
+
+  function adopt(stored: unknown): readonly Departed[] {
+    const isOpen = ({ of, since = 0 }: Departed) => of !== undefined && since > now() - FORGOTTEN_AFTER_MS;
+    return (stored as Departed[]).filter(isOpen);
+  }
+  const notesOf = (account: number | undefined) => kept.read(account, NOTES, adopt) ?? [];
+  const note = (account: number | undefined, all: readonly Departed[]) =>
+    kept.write(account, NOTES, all.length > 0 ? all : undefined);
+
+  function carriedOn(account: number | undefined, { place, of }: Attempt<unknown>): Departed {
+    const content = of && JSON.stringify(of);
+    const known = notesOf(account).find((one) => content !== undefined && one.place === place && one.of === content);
+    return known ?? { place, of: content, known: [] };
+  }
+
+  /** One write for several things, of which some may have arrived: `open` says which ones it is for. */
+  function beginEach<Answer, Written>(
+    account: number | undefined,
+    attempts: readonly Attempt<Answer>[],
+    write: (token: string, open: readonly number[]) => Promise<Written>,
+  ) {
+    const parts = attempts.map((attempt) => ({ attempt, departed: carriedOn(account, attempt) }));
+    type Part = (typeof parts)[number];
+    const all = parts.map(({ departed }) => departed);
+
+    function end(ended: readonly Departed[] = all): void {
+      const notes = notesOf(account);
+      const left = notes.filter((one) => !ended.includes(one));
+      if (left.length < notes.length) note(account, left);
+    }
+
+    async function look(token: string, { attempt, departed }: Part) {
+      const things = await attempt.find(token).catch(nothingIfRefused);
+      if (departed.since !== undefined) return things.find(({ id }) => !departed.known.includes(id));
+      departed.known = things.map(({ id }) => id);
+      return undefined;
+    }
+
+    /** What has arrived belongs to its attempt: no other one from the same place takes it for its own. */
+    async function claim(token: string, part: Part, found: Stored | undefined): Promise<void> {
+      const others = notesOf(account).filter((one) => one.place === part.departed.place && !all.includes(one));
+      if (others.length === 0) return;
+      const own = found ?? (await look(token, part).catch(() => undefined));
+      if (own) for (const other of others) other.known = [...other.known, own.id];
+      note(account, notesOf(account));
+    }
+
+    async function exchange(token: string) {
+      const found = await Promise.all(parts.map((part) => look(token, part)));
+      const open = parts.flatMap((_, index) => (found[index] ? [] : [index]));
+      const leaving = open.map((index) => all[index]!);
+      const leavingFirst = leaving.filter(({ since }) => since === undefined);
+      let written: Written | undefined;
+      if (open.length > 0) {
+        for (const one of leaving) one.since ??= now();
+        note(account, [...new Set([...notesOf(account), ...leaving])]);
+        kept.flush();
+        try {
+          written = await write(token, open);
+        } catch (failure) {
+          if (!wasUnanswered(failure)) {
+            // An earlier time may have arrived all the same.
+            end(leavingFirst);
+            for (const one of leavingFirst) one.since = undefined;
+            throw failure;
+          }
+          const looks = Promise.all(open.map((index) => look(token, parts[index]!)));
+          const late = await answeredSoon(looks).catch(() => []);
+          open.forEach((index, at) => (found[index] = late[at]));
+          if (found.includes(undefined)) throw failure;
+        }
+      }
+      await Promise.all(parts.map((part, index) => claim(token, part, found[index])));
+      return { found, written };
+    }
+
+    return {
+      send: async (token: string) => {
+        // The same form may have been opened once more while it was on its way.
+        await Promise.allSettled(all.map((one) => running.get(one) ?? Promise.resolve()));
+        const sending = exchange(token);
+        for (const one of all) running.set(one, sending);
+        return sending;
+      },
+      /** To be called when what was typed is emptied: an attempt lasts as long. */
+      end: (): void => end(),
+    };
+  }
+
+  return {
+    beginEach,
+
+    begin<Answer>(account: number | undefined, attempt: Attempt<Answer>, write: (token: string) => Promise<Answer>) {
+      const { send, end } = beginEach(account, [attempt], write);
+      return {
+        send: async (token: string): Promise<Answer> => {
+          const { found, written } = await send(token);
+          return found[0] ?? (written as Answer);
+        },
+        end,
+      };
+    },
+
+    /** What was typed there is gone. */
+    leave: (account: number | undefined, place: string): void => {
+      const notes = notesOf(account);
+      const left = notes.filter((one) => one.place !== place);
+      if (left.length < notes.length) note(account, left);
+    },
+  };
+}
+
+export const attempts = createAttempts(unsent, serviceNow);
