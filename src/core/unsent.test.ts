@@ -47,3 +47,27 @@ test('a file that is cut off or of another kind costs what it held, and a full p
   await clock.advance(1000);
   expect(unsent.read(1, 'cut', asText)).toBe('Bonjour');
 });
+
+test('what a full phone did not take is written as soon as there is room', async () => {
+  const { files, clock, start } = phone();
+  const unsent = start();
+  const roomy = { ...files };
+  files.write = (folder, name, text) => {
+    if (files.texts.size > 0) throw new Error('no space left');
+    roomy.write(folder, name, text);
+  };
+  unsent.write(1, 'field', 'Bonjour');
+  await clock.advance(1000);
+  unsent.write(1, 'being sent', 'Bonjour');
+  unsent.write(1, 'field', undefined);
+  await clock.advance(1000);
+  expect([...files.texts.keys()]).toEqual(['1/being~20sent']);
+
+  unsent.write(1, 'field', 'Et toi ?');
+  await clock.advance(1000);
+  expect(start().read(1, 'field', asText)).toBeUndefined();
+  Object.assign(files, roomy);
+  unsent.write(1, 'other', 'x');
+  await clock.advance(1000);
+  expect(start().read(1, 'field', asText)).toBe('Et toi ?');
+});

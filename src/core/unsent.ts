@@ -25,7 +25,7 @@ const nameOf = (place: string) => encodeURIComponent(place).replaceAll('~', '%7E
 export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
   const values = new Map<Account, Map<string, unknown>>();
   const changed = new Map<string, { account: number; place: string }>();
-  let cancelWriting = () => {};
+  let cancelWriting: (() => void) | null = null;
   const leaveListeners = new Set<(account: number) => void>();
 
   function valuesOf(account: Account): Map<string, unknown> {
@@ -42,28 +42,28 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
     }
   }
 
-  function flush(): void {
-    cancelWriting();
-    cancelWriting = () => {};
-    const due = [...changed.values()];
-    changed.clear();
-    for (const { account, place } of due) {
-      const value = valuesOf(account).get(place);
-      attempt(() =>
-        value === undefined
-          ? files.remove(String(account), nameOf(place))
-          : files.write(String(account), nameOf(place), JSON.stringify(value)),
-      );
-    }
+  function store(key: string): void {
+    const { account, place } = changed.get(key)!;
+    const value = valuesOf(account).get(place);
+    attempt(() => {
+      if (value === undefined) files.remove(String(account), nameOf(place));
+      else files.write(String(account), nameOf(place), JSON.stringify(value));
+      changed.delete(key);
+    });
   }
-  foreground.onChange((isInForeground) => {
-    if (!isInForeground) flush();
-  });
+
+  /** What a full phone doesn't take is tried again: at once, as something else may have gone, and each time from then on. */
+  function flush(): void {
+    cancelWriting?.();
+    cancelWriting = null;
+    for (let round = 0; round < 2; round += 1) for (const key of changed.keys()) store(key);
+  }
+  foreground.onChange(flush);
 
   function write(account: Account, place: string, value: unknown): void {
     valuesOf(account).set(place, value);
     if (account === undefined) return;
-    if (changed.size === 0) cancelWriting = clock.after(WRITE_AFTER_MS, flush);
+    cancelWriting ??= clock.after(WRITE_AFTER_MS, flush);
     // What changed last is written last: a field is emptied after its text stands among what is being sent.
     const key = `${account} ${place}`;
     changed.delete(key);

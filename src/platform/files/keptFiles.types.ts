@@ -4,7 +4,7 @@
  */
 export interface KeptFiles {
   read(folder: string, name: string): string | null;
-  /** An app that ends half-way leaves the text from before. */
+  /** An app that ends half-way leaves the text from before. On a full phone blanks may follow the text. */
   write(folder: string, name: string, text: string): void;
   remove(folder: string, name: string): void;
   removeFolder(folder: string): void;
