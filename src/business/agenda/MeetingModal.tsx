@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
 import { useKept } from '@/core/hooks/useKept';
@@ -11,10 +11,10 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { MeetingFields } from './MeetingFields';
-import { differs, formOf, hasRequired, type MeetingForm, withExtracted } from './meetingForm';
+import { formOfExtracted, hasRequired, type MeetingForm } from './meetingForm';
 import { linkIcon } from './meetings';
 import { MessageReader } from './MessageReader';
-import { useMeetingActions } from './useMeetingActions';
+import { useMeeting } from './useMeeting';
 
 interface MeetingModalProps {
   /** Null for a new meeting. */
@@ -31,36 +31,39 @@ interface MeetingModalProps {
   onCancelMeeting: (meetingId: number) => void;
 }
 
-interface Begun {
-  /** What the service held when this was begun. */
-  from: MeetingForm;
-  form: MeetingForm;
-  /** Pasted, to have a meeting read out of it. */
-  message: string;
-}
-
-/** What was typed is there again unless the form was closed, or somebody else has changed the meeting since. */
+/** What was typed is there again unless it was dismissed by the cross. */
 export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved, ...outcome }: MeetingModalProps) {
   const { t } = useTranslation();
-  const from = formOf(initial);
-  const fresh: Begun = { from, form: draft ?? from, message: '' };
-  const [kept, setKept] = useKept<Begun | null>(initial ? `meeting ${initial.id}` : 'new meeting', null);
-  const current = (held: Begun | null) => (held && !differs(held.from, from) ? { ...held, form: { ...from, ...held.form } } : fresh);
-  const { form, message } = current(kept);
-  const setForm = (change: (now: MeetingForm) => MeetingForm) =>
-    setKept((held) => ({ ...current(held), form: change(current(held).form) }));
-  const thenForget = (leave: () => void) => () => {
-    // The answer may come when another form has been begun.
-    setKept((held) => (held && differs(held.form, form) ? held : null));
-    leave();
-  };
-  const close = thenForget(onClose);
   const [mode, setMode] = useState<'manual' | 'ai'>('manual');
-  const actions = useMeetingActions(initial, form, { ...outcome, onSaved: thenForget(onSaved) });
-  const { isSaving, isSummarising, isLinking } = actions;
+  /** Pasted, to have a meeting read out of it. */
+  const [message, setMessage] = useKept(`message about ${initial ? `meeting ${initial.id}` : 'a new meeting'}`, '');
+  const meeting = useMeeting(initial, {
+    ...outcome,
+    onSaved: () => {
+      setMessage((now) => (now === message ? '' : now));
+      onSaved();
+    },
+  });
+  const { form, change, isSaving, isSummarising, isLinking } = meeting;
+
+  const restore = useEffectEvent(() => {
+    if (draft) change(draft);
+  });
+  useEffect(() => restore(), []);
+
+  const dismiss = () => {
+    meeting.discard();
+    setMessage('');
+    onClose();
+  };
 
   return (
-    <PageSheet title={t(initial ? 'agenda.editMeeting' : 'agenda.newMeeting')} onClose={close} onBack={close}>
+    <PageSheet
+      title={t(initial ? 'agenda.editMeeting' : 'agenda.newMeeting')}
+      onClose={dismiss}
+      // What is on its way comes back by itself when it is lost.
+      onBack={isSaving ? dismiss : onClose}
+    >
       <FormScrollView contentContainerStyle={styles.page}>
         <ChoiceChips
           label={t('agenda.title')}
@@ -74,15 +77,15 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved
         <MessageReader
           visible={mode === 'ai'}
           text={message}
-          onType={(text) => setKept((held) => ({ ...current(held), message: text }))}
+          onType={setMessage}
           onRead={(extracted) => {
-            setForm((now) => withExtracted(now, extracted));
+            change(formOfExtracted(extracted));
             setMode('manual');
           }}
         />
         <MeetingFields
           form={form}
-          onChange={(changes) => setForm((now) => ({ ...now, ...changes }))}
+          onChange={change}
           // The form closes at the end of these, with whatever was typed meanwhile.
           disabled={isSaving || isSummarising || isLinking}
         />
@@ -98,7 +101,7 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved
             variant="outline"
             label={isLinking ? '…' : `🎥 ${t('agenda.createZoomLink')}`}
             disabled={isLinking}
-            onPress={actions.createZoomLink}
+            onPress={meeting.createZoomLink}
           />
         ) : null}
         {initial && form.notes.trim() ? (
@@ -106,13 +109,13 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved
             variant="outline"
             label={isSummarising ? t('agenda.generatingSummary') : `✨ ${t('agenda.generateSummaryBtn')}`}
             disabled={isSummarising}
-            onPress={actions.handleGenerateSummary}
+            onPress={meeting.handleGenerateSummary}
           />
         ) : null}
         <Button
           label={isSaving ? '…' : t(initial ? 'agenda.save' : 'agenda.createMeeting')}
           disabled={isSaving || !hasRequired(form)}
-          onPress={actions.handleSave}
+          onPress={meeting.handleSave}
         />
         {initial && initial.status !== 'cancelled' ? (
           <Text

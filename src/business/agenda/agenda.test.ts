@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/ApiError';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
-import { buildPayload, EMPTY_MEETING_FORM, formOf, isFormValid, withExtracted } from './meetingForm';
+import { buildPayload, EMPTY_MEETING_FORM, formOf, formOfExtracted, isFormValid } from './meetingForm';
 import { groupByDate, groupHeading, needsZoomAccount, statusOf, whenAndWhere } from './meetings';
 
 const meeting = (fields: Partial<AgendaMeeting>) => ({ id: 1, start_time: '09:00:00', ...fields }) as AgendaMeeting;
@@ -49,14 +49,8 @@ test('a stored meeting comes back as it was, an untouched new one with what the 
 });
 
 test('what was understood of a message fills the form and takes nothing away', () => {
-  const typed = { ...EMPTY_MEETING_FORM, title: 'Contrat', notes: 'à relire', location: 'Lyon' };
   const extracted = { title: '', start_time: '14:00:00', duration_minutes: 0, meeting_type: 'lunch', location: 'Bureau' };
-  expect(withExtracted(typed, extracted)).toEqual({
-    ...typed,
-    start_time: '14:00:00',
-    duration_minutes: '0',
-    location: 'Bureau',
-  });
+  expect(formOfExtracted(extracted)).toEqual({ start_time: '14:00:00', duration_minutes: '0', location: 'Bureau' });
 });
 
 test.each([

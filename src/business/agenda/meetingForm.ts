@@ -20,7 +20,7 @@ export const EMPTY_MEETING_FORM: MeetingForm = {
   notes: '',
 };
 
-export function formOf(meeting: AgendaMeeting | null): MeetingForm {
+export function formOf(meeting: AgendaMeeting | null | undefined): MeetingForm {
   if (!meeting) return EMPTY_MEETING_FORM;
   return {
     title: meeting.title || '',
@@ -38,10 +38,6 @@ export function formOf(meeting: AgendaMeeting | null): MeetingForm {
     notes: meeting.notes || '',
   };
 }
-
-/** Whether anything was typed that the service doesn't have yet. */
-export const differs = (form: MeetingForm, stored: MeetingForm): boolean =>
-  (Object.keys(form) as (keyof MeetingForm)[]).some((name) => form[name] !== stored[name]);
 
 export const hasRequired = (form: MeetingForm): boolean =>
   Boolean(form.title.trim() && form.meeting_date && form.start_time);
@@ -75,12 +71,12 @@ const TAKEN_OVER = [
   'description',
 ] as const;
 
-/** Fills in what was understood of a message; what it doesn't say stays as typed. */
-export function withExtracted(form: MeetingForm, extracted: ExtractedMeeting): MeetingForm {
-  const filled = { ...form };
-  for (const name of TAKEN_OVER) filled[name] = extracted[name] || form[name];
-  filled.duration_minutes = String(extracted.duration_minutes ?? form.duration_minutes);
-  const type = extracted.meeting_type ?? '';
-  if (Object.hasOwn(MEETING_TYPES, type)) filled.meeting_type = type;
-  return filled;
+/** What was understood of a message, for the fields that it fills. */
+export function formOfExtracted(extracted: ExtractedMeeting): Partial<MeetingForm> {
+  const { duration_minutes: minutes, meeting_type: type } = extracted;
+  return {
+    ...Object.fromEntries(TAKEN_OVER.filter((name) => extracted[name]).map((name) => [name, extracted[name]])),
+    ...(typeof minutes === 'number' && { duration_minutes: String(minutes) }),
+    ...(type && Object.hasOwn(MEETING_TYPES, type) && { meeting_type: type }),
+  };
 }

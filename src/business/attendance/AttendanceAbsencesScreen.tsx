@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { attendanceApi } from '@/core/api/attendanceApi';
 import type { AbsentDay } from '@/core/api/records/business/attendance';
 import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { useEdits } from '@/core/hooks/useEdits';
-import { useLoaded } from '@/core/hooks/useLoaded';
+import { type Loaded, useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
@@ -29,28 +28,26 @@ export function AttendanceAbsencesScreen() {
     <FormPage>
       {days.data.length === 0 ? <EmptyState icon="✅" text={t('attendance.absentDaysEmpty')} /> : null}
       {days.data.map((day) => (
-        <DayCard key={day.date} day={day} />
+        <DayCard key={day.date} date={day.date} days={days} />
       ))}
     </FormPage>
   );
 }
 
-function DayCard({ day: { date, note } }: { day: AbsentDay }) {
+function DayCard({ date, days }: { date: string; days: Loaded<AbsentDay[]> }) {
   const { t } = useTranslation();
-  const [stored, setStored] = useState({ reason: note ?? '' });
-  const { form, change, saved } = useEdits(`reason for ${date}`, stored);
+  const { form, isChanged, change, save } = useEdits(`reason for ${date}`, {
+    loaded: days,
+    formOf: (held) => ({ reason: held?.find((day) => day.date === date)?.note ?? '' }),
+    write: async (token, { reason }, held) => {
+      await attendanceApi.saveAbsenceNote(token, date, reason);
+      return held.map((day) => (day.date === date ? { ...day, note: reason } : day));
+    },
+  });
   const { busy, send } = useSend(() => t('attendance.absentDaysSaveError'));
 
-  function save(): void {
-    if (form.reason === stored.reason) return;
-    send(
-      (token) => attendanceApi.saveAbsenceNote(token, date, form.reason),
-      () => {
-        setStored(form);
-        saved(form, form);
-        void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') });
-      },
-    );
+  function handleSave(): void {
+    if (isChanged) send(save, () => void showDialog({ title: '✓', message: t('attendance.absentDaysSaved') }));
   }
 
   return (
@@ -63,7 +60,7 @@ function DayCard({ day: { date, note } }: { day: AbsentDay }) {
         placeholder={t('attendance.absentDaysNotePlaceholder')}
         style={styles.reason}
       />
-      <Button label={`${t('attendance.absentDaysNote')} — Enregistrer`} loading={busy} onPress={save} />
+      <Button label={`${t('attendance.absentDaysNote')} — Enregistrer`} loading={busy} onPress={handleSave} />
     </Card>
   );
 }

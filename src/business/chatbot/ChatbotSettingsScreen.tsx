@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -21,26 +21,29 @@ import { ChatbotTest } from './ChatbotTest';
 const loadConfig = async (adminToken: string): Promise<ChatbotForm> =>
   chatbotFormOf((await businessApi.getChatbotSettings(adminToken)).settings);
 
-/** The form stands only on what was really loaded: saving sends all of it. */
 export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettings'>) {
-  const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false });
-  if (!config.data) return <ProPlaceholder {...config} />;
-  return <Settings stored={config.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
-}
-
-function Settings({ stored, onSaved }: { stored: ChatbotForm; onSaved: () => unknown }) {
   const { t } = useTranslation();
+  const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false });
+  const { form, change, save } = useEdits('chatbot', {
+    loaded: config,
+    formOf: chatbotFormOf,
+    write: async (token, typed) => {
+      await businessApi.saveChatbotSettings(token, chatbotConfigOf(typed));
+      return typed;
+    },
+    forgotten: ['is_enabled'],
+  });
   const { busy, send } = useSend((failure) => errorMessage(failure, t('chatbot.errorGeneric'), 'none'), {
     as: 'business',
   });
-  const [form, setForm] = useState(stored);
-  const change = (changes: Partial<ChatbotForm>) => setForm((now) => ({ ...now, ...changes }));
+  // The form stands only on what was really loaded: saving sends all of it.
+  if (!config.data) return <ProPlaceholder {...config} />;
 
   const handleSave = () =>
-    send(
-      (token) => businessApi.saveChatbotSettings(token, chatbotConfigOf(form)),
-      () =>
-        void showDialog({ title: t('chatbot.savedTitle'), message: t('chatbot.savedBody') }).then(onSaved),
+    send(save, () =>
+      void showDialog({ title: t('chatbot.savedTitle'), message: t('chatbot.savedBody') }).then(
+        () => navigation.isFocused() && navigation.goBack(),
+      ),
     );
 
   // The page closes once it is saved, with whatever was typed meanwhile.

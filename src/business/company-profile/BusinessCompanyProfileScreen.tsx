@@ -29,34 +29,20 @@ const COUNTRY_OPTIONS = Object.entries(COMPANY_COUNTRIES).map(([value, { flag, n
 const loadProfile = async (adminToken: string): Promise<CompanyProfile | null> =>
   (await ifFound(businessApi.getCompanyProfile(adminToken)))?.profile ?? null;
 
-/** The form stands only on what was really loaded: saving sends all of it. */
 export function BusinessCompanyProfileScreen() {
   const profile = useLoaded(['company profile'], loadProfile, { as: 'business', onFocus: false });
-  if (profile.data === undefined) return <ProPlaceholder {...profile} />;
-  return <Profile stored={profile.data} onSaved={(saved) => profile.change(() => saved)} />;
-}
-
-interface ProfileProps {
-  stored: CompanyProfile | null;
-  onSaved: (profile: CompanyProfile) => void;
-}
-
-function Profile({ stored, onSaved }: ProfileProps) {
-  const { form, change, saved } = useEdits('company profile', formOf(stored));
+  const { form, change, save } = useEdits('company profile', {
+    loaded: profile,
+    formOf,
+    write: async (token, typed, stored) => {
+      const fields = profileOf(typed);
+      return (await businessApi.patchCompanyProfile(token, fields)).profile ?? { company_logo_url: null, ...stored, ...fields };
+    },
+  });
   const { busy, send } = useSend('Impossible de sauvegarder.', { as: 'business' });
   const country = countryOf(form.country);
-
-  const save = () =>
-    send(
-      (token) => businessApi.patchCompanyProfile(token, profileOf(form)),
-      ({ profile }) => {
-        if (profile) {
-          onSaved(profile);
-          saved(form, formOf(profile));
-        }
-        void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' });
-      },
-    );
+  // The form stands only on what was really loaded: saving sends all of it.
+  if (profile.data === undefined) return <ProPlaceholder {...profile} />;
 
   const field = (name: Exclude<keyof ProfileForm, 'isShown'>) => ({
     value: form[name],
@@ -67,7 +53,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
     <Screen>
       <FormScrollView contentContainerStyle={styles.page}>
         <GroupTitle>Logo de l'entreprise</GroupTitle>
-        <CompanyLogo storedUrl={stored?.company_logo_url} />
+        <CompanyLogo storedUrl={profile.data?.company_logo_url} />
 
         <GroupTitle>Identité</GroupTitle>
         <ChoiceField
@@ -131,7 +117,7 @@ function Profile({ stored, onSaved }: ProfileProps) {
         <Button
           label={busy ? 'Enregistrement…' : 'Enregistrer'}
           disabled={busy || !form.legalName.trim()}
-          onPress={save}
+          onPress={() => send(save, () => void showDialog({ title: '✅', message: 'Profil entreprise enregistré.' }))}
         />
       </FormScrollView>
     </Screen>

@@ -13,7 +13,7 @@ export interface ProfileForm {
 }
 
 /** A company without a profile begins with an empty form. */
-export const formOf = (profile: CompanyProfile | null): ProfileForm => ({
+export const formOf = (profile: CompanyProfile | null | undefined): ProfileForm => ({
   legalName: profile?.legal_name ?? '',
   address: profile?.company_address ?? '',
   phone: profile?.company_phone ?? '',
@@ -27,7 +27,7 @@ export const formOf = (profile: CompanyProfile | null): ProfileForm => ({
 
 const orNull = (text: string) => text.trim() || null;
 
-export const profileOf = (form: ProfileForm): Partial<CompanyProfile> => ({
+export const profileOf = (form: ProfileForm): Omit<CompanyProfile, 'company_logo_url'> => ({
   legal_name: form.legalName.trim(),
   company_address: orNull(form.address),
   company_phone: orNull(form.phone),

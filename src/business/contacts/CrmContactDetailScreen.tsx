@@ -3,7 +3,7 @@ import { businessApi } from '@/core/api/businessApi';
 import type { CrmContact } from '@/core/api/records/business/contacts';
 import type { CrmDeal } from '@/core/api/records/business/deals';
 import { useEdits } from '@/core/hooks/useEdits';
-import { useLoaded } from '@/core/hooks/useLoaded';
+import { type Loaded, useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius } from '@/core/theme/scales';
@@ -41,11 +41,7 @@ export function CrmContactDetailScreen({ route, navigation }: ScreenProps<'CrmCo
   const { contact, deals } = loaded.data;
   return (
     <FormPage>
-      <Fields
-        key={contactId}
-        contact={contact}
-        onSaved={(saved) => loaded.change((now) => now && { ...now, contact: saved })}
-      />
+      <Fields key={contactId} loaded={loaded} contact={contact} />
       {deals.length > 0 ? <GroupTitle>{t('crmContact.deals', { n: deals.length })}</GroupTitle> : null}
       {deals.map((deal) => (
         <ListRow
@@ -59,28 +55,35 @@ export function CrmContactDetailScreen({ route, navigation }: ScreenProps<'CrmCo
   );
 }
 
-function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: CrmContact) => void }) {
+interface FieldsProps {
+  loaded: Loaded<Awaited<ReturnType<typeof loadContact>>>;
+  contact: CrmContact;
+}
+
+function Fields({ loaded, contact }: FieldsProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
-  const { form, change, saved } = useEdits(`contact ${contact.id}`, formOf(contact));
+  const { form, change, save } = useEdits(`contact ${contact.id}`, {
+    loaded,
+    formOf: (held) => formOf(held?.contact ?? contact),
+    write: async (token, typed, held) => {
+      const fields = changedFields(held?.contact ?? contact, typed);
+      // Somebody else may have written the same.
+      if (Object.keys(fields).length === 0) return held;
+      const answer = await proApiExtra.patchContact(token, contact.id, fields);
+      return held && { ...held, contact: answer.contact ?? { ...held.contact, ...fields } };
+    },
+  });
   const field = (name: keyof ContactForm) => ({
     value: form[name],
     onChangeText: (text: string) => change({ [name]: text }),
   });
 
-  function save(): void {
-    const changes = changedFields(contact, form);
-    if (Object.keys(changes).length === 0) return void showDialog({ title: t('crmContact.nothingToSave') });
-    send(
-      (token) => proApiExtra.patchContact(token, contact.id, changes),
-      (answer) => {
-        const held = answer.contact ?? { ...contact, ...changes };
-        onSaved(held);
-        saved(form, formOf(held));
-        void showDialog({ title: '✅', message: t('crmContact.saved') });
-      },
-    );
+  function handleSave(): void {
+    const isSame = Object.keys(changedFields(contact, form)).length === 0;
+    if (isSame) return void showDialog({ title: t('crmContact.nothingToSave') });
+    send(save, () => void showDialog({ title: '✅', message: t('crmContact.saved') }));
   }
 
   return (
@@ -109,7 +112,7 @@ function Fields({ contact, onSaved }: { contact: CrmContact; onSaved: (contact: 
         keyboardType="phone-pad"
         {...field('phone')}
       />
-      <Button label={busy ? t('crmContact.saving') : t('common.save')} disabled={busy} onPress={save} />
+      <Button label={busy ? t('crmContact.saving') : t('common.save')} disabled={busy} onPress={handleSave} />
     </>
   );
 }

@@ -24,21 +24,23 @@ import { COPY_LANGUAGES, COPY_TONES } from './copyChoices';
 const loadVoice = async (adminToken: string): Promise<AiBrandVoice> =>
   brandVoiceOf((await businessApi.getAiBrandVoice(adminToken)).settings);
 
-/** The form stands only on what was really loaded: saving sends all of it. */
-export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMobile'>) {
-  const voice = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false });
-  if (!voice.data) return <ProPlaceholder {...voice} />;
-  return <VoiceForm read={voice.data} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
-}
-
 type TextFieldName = Exclude<keyof AiBrandVoice, 'use_context_prompt'>;
 
-function VoiceForm({ read, onSaved }: { read: AiBrandVoice; onSaved: () => unknown }) {
+export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMobile'>) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('aiSettings.errorGeneric'), { as: 'business' });
-  const [stored, setStored] = useState(read);
-  const { form: voice, change, saved } = useEdits('brand voice', stored);
+  const loaded = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false });
+  const { form: voice, change, save } = useEdits('brand voice', {
+    loaded,
+    formOf: brandVoiceOf,
+    write: async (token, typed) => {
+      await businessApi.saveAiBrandVoice(token, typed);
+      return typed;
+    },
+  });
   const [isPreviewShown, setIsPreviewShown] = useState(false);
+  // The form stands only on what was really loaded: saving sends all of it.
+  if (!loaded.data) return <ProPlaceholder {...loaded} />;
   // The page closes once it is saved, with whatever was typed meanwhile.
   const field = (name: TextFieldName) => ({
     value: voice[name],
@@ -47,13 +49,10 @@ function VoiceForm({ read, onSaved }: { read: AiBrandVoice; onSaved: () => unkno
   });
 
   const handleSave = () =>
-    send(
-      (token) => businessApi.saveAiBrandVoice(token, voice),
-      () => {
-        setStored(voice);
-        saved(voice, voice);
-        void showDialog({ title: t('aiSettings.savedTitle'), message: t('aiSettings.savedBody') }).then(onSaved);
-      },
+    send(save, () =>
+      void showDialog({ title: t('aiSettings.savedTitle'), message: t('aiSettings.savedBody') }).then(
+        () => navigation.isFocused() && navigation.goBack(),
+      ),
     );
 
   return (

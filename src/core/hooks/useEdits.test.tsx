@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { useEdits } from './useEdits';
 
@@ -7,27 +7,79 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <AuthContext value={{ user: { id: 1 } } as AuthContextValue}>{children}</AuthContext>
 );
 
-const open = (place: string, stored: { name: string; city: string }) =>
-  renderHook((record: typeof stored) => useEdits(place, record), { wrapper, initialProps: stored });
+interface Company {
+  name: string;
+  city: string;
+  isOpen: boolean;
+}
+
+/** A service with one record, which any phone may write. */
+function serviceWith(record: Company) {
+  const service = { record, write: async (form: Company) => void (service.record = form) };
+  return service;
+}
+
+type Service = ReturnType<typeof serviceWith>;
+
+const open = (place: string, service: Service) =>
+  renderHook(
+    () => {
+      const [data, change] = useState(service.record);
+      const loaded = { data, change, read: async () => service.record, reload: async () => {} };
+      const edits = useEdits(place, {
+        loaded,
+        formOf: (stored) => stored!,
+        write: async (_, form) => {
+          await service.write(form);
+          return service.record;
+        },
+        forgotten: ['isOpen'],
+      });
+      return { ...edits, load: () => change(service.record) };
+    },
+    { wrapper },
+  );
+
+const paris: Company = { name: 'Ana', city: 'Paris', isOpen: true };
 
 test('a change waits for the next visit, unless its field was changed elsewhere since', () => {
-  const first = open('company', { name: 'Ana', city: 'Paris' });
-  act(() => first.result.current.change({ name: 'Ana Levi', city: 'Lyon' }));
+  const service = serviceWith(paris);
+  const first = open('company', service);
+  act(() => first.result.current.change({ name: 'Ana Levi', city: 'Lyon', isOpen: false }));
   // What is being typed doesn't vanish under the hand.
-  first.rerender({ name: 'Ana', city: 'Nice' });
-  expect(first.result.current.form).toEqual({ name: 'Ana Levi', city: 'Lyon' });
+  service.record = { ...paris, city: 'Nice' };
+  act(() => first.result.current.load());
+  expect(first.result.current.form).toEqual({ name: 'Ana Levi', city: 'Lyon', isOpen: false });
   first.unmount();
 
-  expect(open('company', { name: 'Ana', city: 'Nice' }).result.current.form).toEqual({ name: 'Ana Levi', city: 'Nice' });
+  expect(open('company', service).result.current.form).toEqual({ name: 'Ana Levi', city: 'Nice', isOpen: true });
 });
 
-test('what is typed while the form is being saved is still to be saved, whatever the service made of the rest', () => {
-  const { result, rerender } = open('shop', { name: 'Ana', city: 'Paris' });
-  act(() => result.current.change({ name: 'ana levi', city: 'Lyon' }));
-  const sent = result.current;
-  act(() => result.current.change({ city: 'Lyon 3e' }));
-  const held = { name: 'Ana Levi', city: 'LYON' };
-  act(() => sent.saved(sent.form, held));
-  rerender(held);
-  expect(result.current.form).toEqual({ name: 'Ana Levi', city: 'Lyon 3e' });
+test('saving puts no old value back, and what is typed meanwhile is still to be saved', async () => {
+  const service = serviceWith(paris);
+  const { result } = open('shop', service);
+  act(() => result.current.change({ name: 'ana levi' }));
+  service.record = { ...paris, city: 'Nice' };
+  service.write = async (form) => {
+    service.record = { ...form, name: 'Ana Levi' };
+    act(() => result.current.change({ isOpen: false }));
+  };
+  await act(async () => expect(await result.current.save('')).toBe(false));
+  expect(service.record).toEqual({ name: 'Ana Levi', city: 'Nice', isOpen: true });
+  expect(result.current.form).toEqual({ name: 'Ana Levi', city: 'Nice', isOpen: false });
+});
+
+test('after a lost answer the next word on the field is the one of whoever had it', async () => {
+  const service = serviceWith(paris);
+  const { result } = open('bakery', service);
+  act(() => result.current.change({ city: 'Lyon' }));
+  service.write = async (form) => {
+    service.record = form;
+    throw new Error('No answer');
+  };
+  await act(async () => expect(result.current.save('')).rejects.toThrow('No answer'));
+  act(() => result.current.load());
+  service.record = { ...service.record, city: 'Nice' };
+  act(() => result.current.load());
+  expect(result.current.form.city).toBe('Nice');
 });

@@ -1,51 +1,96 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Edits, editsSince, namesIn, withEdits } from './edits';
 import { isEqual } from './keepEqual';
 import { useKept } from './useKept';
+import type { Loaded } from './useLoaded';
 
-/** By field, what the service held when it was changed, and what it was changed to. */
-type Edits<Form> = { [Name in keyof Form]?: { from: Form[Name]; to: Form[Name] } };
-
-const namesIn = <Form extends object>(form: Form) => Object.keys(form) as (keyof Form)[];
+interface EditedRecord<Stored, Form extends object> {
+  loaded: Pick<Loaded<Stored>, 'data' | 'read' | 'change' | 'reload'>;
+  /** The fields as the record fills them, and as they begin without one. */
+  formOf: (stored: Stored | undefined) => Form;
+  /** Sends the whole form and answers the record as it is from then on; undefined where the service has to be asked. */
+  write: (token: string, form: Form, stored: Stored) => Promise<Stored | undefined>;
+  /** What nobody may take for saved when they come back: it is forgotten with the screen. */
+  forgotten?: readonly (keyof Form)[];
+}
 
 /**
  * A form over a record that the service holds. What was changed waits for whoever leaves before saving, also after the
  * app has ended; a field that was changed elsewhere in the meantime shows what the service holds.
- * `isRead` is false as long as `stored` only stands in for the record.
+ *
+ * Saving reads the record again and lays only what was changed here over it: another phone or a colleague may have
+ * saved it since. `save` goes to `useSend`, and answers whether all that was typed is saved.
  */
-export function useEdits<Form extends object>(place: string, stored: Form, isRead = true) {
+export function useEdits<Stored, Form extends object>(
+  place: string,
+  { loaded, formOf, write, forgotten = [] }: EditedRecord<Stored, Form>,
+) {
+  const { data } = loaded;
+  const stored = formOf(data);
   const [edits, setEdits] = useKept<Edits<Form>>(place, {});
   // What was typed on this screen stays, whatever is loaded while it is open.
-  const [opened, setOpened] = useState(isRead ? stored : null);
-  if (isRead && !opened) setOpened(stored);
+  const [before] = useState(edits);
+  const [opened, setOpened] = useState<Form | null>(null);
+  if (data !== undefined && !opened) setOpened(stored);
+  const isSaving = useRef(false);
 
-  const counting = (held: Edits<Form>) =>
-    namesIn(held).flatMap((name) => {
-      const { from, to } = held[name]!;
-      return [stored, opened].some((record) => record && isEqual(from, record[name])) ? { name, to } : [];
+  const counting: Edits<Form> = {};
+  for (const name of namesIn(edits)) {
+    const edit = edits[name]!;
+    const isUntouched = Array.isArray(edit.to) || isEqual(edit.from, (opened ?? stored)[name]);
+    if (edit !== before[name] || (isUntouched && !forgotten.includes(name))) counting[name] = edit;
+  }
+
+  // A save whose answer was lost has arrived: what others make of the field from now on holds.
+  const dropStored = useEffectEvent(() => {
+    const open = namesIn(edits).filter((name) => !isEqual(edits[name]!.to, stored[name]));
+    if (isSaving.current || open.length === namesIn(edits).length) return;
+    setEdits((now) => Object.fromEntries(open.map((name) => [name, now[name]])) as Edits<Form>);
+  });
+  useEffect(() => {
+    if (data !== undefined) dropStored();
+  }, [data]);
+
+  async function exchange(token: string): Promise<boolean> {
+    const now = await loaded.read(token);
+    loaded.change(() => now);
+    const sent = withEdits(formOf(now), counting);
+    const held = await write(token, sent, now);
+    if (data === undefined || held === undefined) await loaded.reload();
+    else loaded.change(() => held);
+    let isAll = true;
+    setEdits((latest) => {
+      const typedSince = namesIn(latest).filter((name) => latest[name] !== edits[name]);
+      const open = Object.fromEntries(typedSince.map((name) => [name, latest[name]])) as Edits<Form>;
+      const left = editsSince(open, counting, held === undefined ? sent : formOf(held));
+      isAll = namesIn(left).length === 0;
+      return left;
     });
-  const form = { ...stored };
-  for (const { name, to } of counting(edits)) form[name] = to;
+    return isAll;
+  }
 
   return {
-    form,
+    form: withEdits(stored, counting),
+    isChanged: namesIn(counting).length > 0,
     change: (changes: Partial<Form>): void =>
       setEdits((now) => {
         const next = { ...now };
         for (const name of namesIn(changes)) {
           const to = changes[name]!;
-          if (isEqual(to, stored[name])) delete next[name];
+          // What is taken back while it is being saved has to be saved again.
+          if (isEqual(to, stored[name]) && !isSaving.current) delete next[name];
           else next[name] = { from: stored[name], to };
         }
         return next;
       }),
-    /** The service holds `held` now that `sent` was saved; what was changed meanwhile is still to be saved. */
-    saved: (sent: Form, held: Form): void =>
-      setEdits((now) => {
-        const next: Edits<Form> = {};
-        for (const { name, to } of counting(now)) {
-          if (!isEqual(to, sent[name])) next[name] = { from: held[name], to };
-        }
-        return next;
-      }),
+    discard: (): void => setEdits({}),
+    save: async (token: string): Promise<boolean> => {
+      isSaving.current = true;
+      try {
+        return await exchange(token);
+      } finally {
+        isSaving.current = false;
+      }
+    },
   };
 }

@@ -24,6 +24,12 @@ function asFormNow<Value>(first: Value, stored: unknown): Value | undefined {
   return { ...first, ...Object.fromEntries(fitting) };
 }
 
+/** Whether anything waits at a place, for who knows that place only later. */
+export function useIsKept(): (place: string) => boolean {
+  const account = useAuth().user?.id;
+  return (place) => unsent.read(account, place, (stored) => stored) !== undefined;
+}
+
 interface KeptOptions {
   /** For passwords, identity papers and files of the system's pickers: it is gone when the app ends. */
   staysInMemory?: boolean;

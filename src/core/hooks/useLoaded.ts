@@ -8,6 +8,8 @@ import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer'
 
 export interface Loaded<Answer> extends HeldState<Answer> {
   reload: () => Promise<void>;
+  /** Asks beside what is held, and hears of a failure. */
+  read: (token: string) => Promise<Answer>;
   change: HeldAnswer<Answer>['change'];
   attempt: HeldAnswer<Answer>['attempt'];
 }
@@ -104,5 +106,5 @@ export function useLoaded<Answer>(
     if (hasSession) readAfterFailure();
   }, [hasSession]);
 
-  return { ...state, reload, change: answer.change, attempt: answer.attempt };
+  return { ...state, reload, read: load, change: answer.change, attempt: answer.attempt };
 }

@@ -147,7 +147,7 @@ export function DatingProfileScreen({ navigation }: ScreenProps<'DatingProfile'>
       </Labelled>
 
       <Labelled label={t('dating.locationLabel')}>
-        <Text>{form.cityLabel ? t('dating.locationSetTo', { city: form.cityLabel }) : t('dating.locationNotSet')}</Text>
+        <Text>{form.place.cityLabel ? t('dating.locationSetTo', { city: form.place.cityLabel }) : t('dating.locationNotSet')}</Text>
         <Button
           variant="ghost"
           label={t(own.isLocating ? 'dating.locating' : 'dating.useMyLocation')}

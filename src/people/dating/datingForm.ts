@@ -17,9 +17,8 @@ export interface DatingForm {
   relationshipIntent: DatingIntent | null;
   bio: string;
   datingPhotoUrl: string | null;
-  latitude: number | null;
-  longitude: number | null;
-  cityLabel: string | null;
+  /** One field: a city belongs to its position. */
+  place: Pick<DatingProfileChange, 'latitude' | 'longitude' | 'cityLabel'>;
   isVisible: boolean;
   minAge: string;
   maxAge: string;
@@ -38,9 +37,7 @@ const emptyForm: DatingForm = {
   relationshipIntent: null,
   bio: '',
   datingPhotoUrl: null,
-  latitude: null,
-  longitude: null,
-  cityLabel: null,
+  place: { latitude: null, longitude: null, cityLabel: null },
   isVisible: true,
   minAge: '18',
   maxAge: '99',
@@ -61,9 +58,7 @@ export function formOf(profile: DatingProfileRecord | null | undefined): DatingF
     relationshipIntent: profile.relationship_intent,
     bio: profile.bio ?? '',
     datingPhotoUrl: profile.dating_photo_url,
-    latitude: profile.latitude,
-    longitude: profile.longitude,
-    cityLabel: profile.city_label,
+    place: { latitude: profile.latitude, longitude: profile.longitude, cityLabel: profile.city_label },
     isVisible: profile.is_visible,
     minAge: String(profile.min_age_pref),
     maxAge: String(profile.max_age_pref),
@@ -86,7 +81,7 @@ export function readDatingForm(
   if (religion !== 'none' && !religiosityLevel) return { problem: 'dating.errorReligiosityRequired' };
   const dateOfBirth = needsBirthDate ? ddmmyyyyToIso(form.dateOfBirth.trim()) : undefined;
   if (dateOfBirth === null) return { problem: 'profile.errorInvalidDob' };
-  const { smoker, datingPhotoUrl, latitude, longitude, cityLabel, isVisible } = form;
+  const { smoker, datingPhotoUrl, place, isVisible } = form;
   return {
     problem: null,
     profile: {
@@ -100,9 +95,7 @@ export function readDatingForm(
       relationshipIntent,
       bio: form.bio.trim() || null,
       datingPhotoUrl,
-      latitude,
-      longitude,
-      cityLabel,
+      ...place,
       isVisible,
       minAgePref: numberOr(form.minAge, 18),
       maxAgePref: numberOr(form.maxAge, 99),

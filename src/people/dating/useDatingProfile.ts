@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { datingApi } from '@/core/api/datingApi';
+import { ReadableError } from '@/core/api/ReadableError';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -9,26 +9,30 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';
-import { type DatingForm, formOf, readDatingForm } from './datingForm';
+import { formOf, readDatingForm } from './datingForm';
 
 /** The user's own profile with what is being changed in it; a reload touches no field that was. */
 export function useDatingProfile(onFirstSave: () => void) {
   const { t } = useTranslation();
   const loaded = useLoaded(['dating-profile'], (access) => datingApi.mine(access));
   const profile = loaded.data?.profile ?? null;
-  const edits = useEdits('dating profile', formOf(profile), loaded.data !== undefined);
-  // Nobody may come back and take themselves for hidden when that was never saved.
-  const [visibility, setVisibility] = useState<boolean>();
+  const { form, change, save } = useEdits('dating profile', {
+    loaded,
+    formOf: (own) => formOf(own?.profile),
+    async write(token, typed, { hasDateOfBirth }) {
+      const read = readDatingForm(typed, !hasDateOfBirth);
+      // What was chosen here may not go with what was chosen elsewhere.
+      if (read.problem) throw new ReadableError(t(read.problem));
+      const saved = (await datingApi.saveProfile(token, read.profile)).profile;
+      return saved && { profile: saved, hasDateOfBirth: true };
+    },
+    forgotten: ['isVisible'],
+  });
   const upload = useSend(() => t('profile.errorAvatar'));
   const location = useSend(() => t('chatRoom.errorLocation'));
   const saving = useSend(t('dating.errorSave'));
 
   const needsBirthDate = loaded.data?.hasDateOfBirth === false;
-  const form: DatingForm = { ...edits.form, isVisible: visibility ?? edits.form.isVisible };
-  function edit({ isVisible, ...more }: Partial<DatingForm>): void {
-    if (isVisible !== undefined) setVisibility(isVisible);
-    edits.change(more);
-  }
 
   async function changePhoto(): Promise<void> {
     const file = await choosePhoto({
@@ -40,7 +44,7 @@ export function useDatingProfile(onFirstSave: () => void) {
     if (!file) return;
     upload.send(
       (token) => uploadApi.image(token, file),
-      ({ url }) => edit({ datingPhotoUrl: url }),
+      ({ url }) => change({ datingPhotoUrl: url }),
     );
   }
 
@@ -55,24 +59,16 @@ export function useDatingProfile(onFirstSave: () => void) {
       }
       const place = await position.current();
       const cityLabel = (await position.cityAt?.(place).catch(() => null)) ?? null;
-      edit({ ...place, cityLabel });
+      change({ place: { ...place, cityLabel } });
     });
 
-  function save(): void {
-    const read = readDatingForm(form, needsBirthDate);
-    if (read.problem) return showError(t(read.problem));
-    saving.send(
-      (token) => datingApi.saveProfile(token, read.profile),
-      (answer) => {
-        const saved = answer.profile;
-        edits.saved(form, saved ? formOf(saved) : form);
-        setVisibility((now) => (now === visibility ? undefined : now));
-        if (saved) loaded.change(() => ({ profile: saved, hasDateOfBirth: true }));
-        else void loaded.reload();
-        if (profile) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });
-        else onFirstSave();
-      },
-    );
+  function handleSave(): void {
+    const { problem } = readDatingForm(form, needsBirthDate);
+    if (problem) return showError(t(problem));
+    saving.send(save, () => {
+      if (profile) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });
+      else onFirstSave();
+    });
   }
 
   return {
@@ -83,12 +79,12 @@ export function useDatingProfile(onFirstSave: () => void) {
     failure: loaded.failure,
     reload: loaded.reload,
     form,
-    edit,
+    edit: change,
     changePhoto,
     isUploading: upload.busy,
     locate,
     isLocating: location.busy,
-    save,
+    save: handleSave,
     isSaving: saving.busy,
   };
 }

@@ -5,6 +5,7 @@ import type {
   CoachInfo,
   CoachPrivacy,
   CoachProfile,
+  OwnCoachProfile,
   CoachRating,
   CoachReport,
 } from '../records/coaching';
@@ -66,8 +67,8 @@ export const clientOfCoach = {
 
 /** The coach's own side. */
 export const coachOffice = {
-  getMyCoachProfile: (token: string) => request<{ profile?: CoachProfile }>(`${COACH}/my-profile`, {}, token),
-  updateCoachProfile: (token: string, fields: Partial<CoachProfile>) =>
+  getMyCoachProfile: (token: string) => request<{ profile?: OwnCoachProfile }>(`${COACH}/my-profile`, {}, token),
+  updateCoachProfile: (token: string, fields: OwnCoachProfile) =>
     request(`${COACH}/profile`, json('PUT', fields), token),
   improveCoachBio: (token: string, bio: string) =>
     request<{ improved?: string }>(`${COACH}/improve-bio`, json('POST', { bio }), token),

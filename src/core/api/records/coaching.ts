@@ -61,6 +61,11 @@ export interface CoachProfile {
   qualification_types?: string[];
 }
 
+/** What coaches read and write of their own page. */
+export interface OwnCoachProfile {
+  bio?: string | null;
+}
+
 export interface CoachRating {
   rating: number;
   comment?: string | null;

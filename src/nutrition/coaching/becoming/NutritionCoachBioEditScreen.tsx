@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { apiErrorStatus } from '@/core/api/errorTexts';
+import { ifFound } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useKept } from '@/core/hooks/useKept';
@@ -20,26 +19,31 @@ import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { TipBox } from '@/nutrition/shared/TipBox';
 
+/** Who was accepted and has no public page yet writes its first words here. */
+const loadBio = async (token: string): Promise<{ bio: string }> => ({
+  bio: (await ifFound(nutritionApi.getMyCoachProfile(token)))?.profile?.bio ?? '',
+});
+
 export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
   const { t } = useTranslation();
-  const { data, failure, reload } = useLoaded(['own coach profile'], nutritionApi.getMyCoachProfile, { onFocus: false });
-  // Who was accepted and has no public page yet writes its first words here.
-  const isNew = apiErrorStatus(failure) === 404;
-  // A presentation that was never read must not be written over.
-  if (!data && !isNew) return <PendingPage failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />;
-  return <BioForm read={data?.profile?.bio ?? ''} onSaved={() => navigation.isFocused() && navigation.goBack()} />;
-}
-
-function BioForm({ read, onSaved }: { read: string; onSaved: () => unknown }) {
-  const { t } = useTranslation();
-  const [stored, setStored] = useState({ bio: read });
-  const { form, change, saved } = useEdits('coach presentation', stored);
+  const loaded = useLoaded(['own coach profile'], loadBio, { onFocus: false });
+  const { form, change, save } = useEdits('coach presentation', {
+    loaded,
+    formOf: (stored) => stored ?? { bio: '' },
+    write: async (token, typed) => {
+      const held = { bio: typed.bio.trim() };
+      await nutritionApi.updateCoachProfile(token, held);
+      return held;
+    },
+  });
   const { bio } = form;
   const setBio = (text: string) => change({ bio: text });
   const [suggestion, setSuggestion] = useKept('suggested coach presentation', '');
   const improving = useSend(failed(t('nutrition.bioImproveError')));
   const saving = useSend(failed(t('nutrition.bioSaveError')));
   const isEmpty = !bio.trim();
+  // A presentation that was never read must not be written over.
+  if (!loaded.data) return <PendingPage {...loaded} fallback={t('nutrition.errorGeneric')} />;
 
   const handleImprove = () =>
     improving.send(
@@ -48,14 +52,10 @@ function BioForm({ read, onSaved }: { read: string; onSaved: () => unknown }) {
     );
 
   const handleSave = () =>
-    saving.send(
-      (token) => nutritionApi.updateCoachProfile(token, { bio: bio.trim() }),
-      () => {
-        const held = { bio: bio.trim() };
-        setStored(held);
-        saved(form, held);
-        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(onSaved);
-      },
+    saving.send(save, () =>
+      void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(
+        () => navigation.isFocused() && navigation.goBack(),
+      ),
     );
 
   return (

@@ -27,50 +27,21 @@ export interface DeclarationForm {
   isConfirmed: boolean;
 }
 
-export const emptyForm: DeclarationForm = {
-  ticked: [],
-  name: '',
-  email: '',
-  phone: '',
-  address: '',
-  notes: '',
-  isConfirmed: false,
-};
-
-export const formOf = (declaration: DeficiencyDeclaration): DeclarationForm => ({
-  ticked: declaration.declared_deficiencies ?? [],
-  name: declaration.deficiency_doctor_name ?? '',
-  email: declaration.deficiency_doctor_email ?? '',
-  phone: declaration.deficiency_doctor_phone ?? '',
-  address: declaration.deficiency_doctor_address ?? '',
-  notes: declaration.doctor_notes ?? '',
-  isConfirmed: Boolean(declaration.deficiency_declaration_accepted_at),
+export const formOf = (declaration?: DeficiencyDeclaration): DeclarationForm => ({
+  ticked: declaration?.declared_deficiencies ?? [],
+  name: declaration?.deficiency_doctor_name ?? '',
+  email: declaration?.deficiency_doctor_email ?? '',
+  phone: declaration?.deficiency_doctor_phone ?? '',
+  address: declaration?.deficiency_doctor_address ?? '',
+  notes: declaration?.doctor_notes ?? '',
+  isConfirmed: Boolean(declaration?.deficiency_declaration_accepted_at),
 });
 
-/** What the user has changed and not saved: only what differs from the declaration as it was read. */
-export interface DeclarationChanges extends Partial<Omit<DeclarationForm, 'ticked'>> {
-  /** By deficiency, what became of its tick. */
-  ticks?: Record<string, boolean>;
-}
-
-/** The form as it shows: changes laid over whatever is stored now. */
-export function withChanges(stored: DeclarationForm, { ticks = {}, ...changes }: DeclarationChanges): DeclarationForm {
-  const known = [...new Set([...stored.ticked, ...Object.keys(ticks)])];
-  return { ...stored, ...changes, ticked: known.filter((key) => ticks[key] ?? true) };
-}
-
-/** From the form as it was read to what it has become. */
-export function changesBetween(stored: DeclarationForm, { ticked, ...form }: DeclarationForm): DeclarationChanges {
-  const changed = Object.entries(form).filter(([name, value]) => {
-    const before = stored[name as keyof typeof form];
-    return value !== before && `${before}${value}`.trim() !== '';
-  });
-  const ticks = [
-    ...stored.ticked.filter((key) => !ticked.includes(key)).map((key) => [key, false]),
-    ...ticked.filter((key) => !stored.ticked.includes(key)).map((key) => [key, true]),
-  ];
-  return { ...Object.fromEntries(changed), ...(ticks.length > 0 && { ticks: Object.fromEntries(ticks) }) };
-}
+/** A lone blank is no text: typed before the declaration was read, it would empty what is stored. */
+export const withoutBlanks = (edited: Partial<DeclarationForm>): Partial<DeclarationForm> =>
+  Object.fromEntries(
+    Object.entries(edited).map(([name, value]) => [name, typeof value === 'string' && !value.trim() ? '' : value]),
+  );
 
 export const lacksConfirmation = ({ ticked, isConfirmed }: DeclarationForm): boolean => ticked.length > 0 && !isConfirmed;
 

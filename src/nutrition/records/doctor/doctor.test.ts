@@ -1,12 +1,4 @@
-import {
-  changesBetween,
-  emptyForm,
-  formOf,
-  lacksConfirmation,
-  requestOf,
-  withChanges,
-  type DeclarationForm,
-} from './declarationForm';
+import { type DeclarationForm, formOf, lacksConfirmation, requestOf, withoutBlanks } from './declarationForm';
 import { mailLink } from './mailLink';
 
 const stored = formOf({
@@ -16,31 +8,27 @@ const stored = formOf({
   deficiency_declaration_accepted_at: '2026-03-01T10:00:00Z',
 });
 
-/** What a save sends after the user has changed the form as it was shown. */
-const sentAfter = (edited: Partial<DeclarationForm>, shown = stored) =>
-  JSON.parse(JSON.stringify(requestOf(stored, withChanges(stored, changesBetween(shown, { ...shown, ...edited })))));
+const sentWith = (edited: Partial<DeclarationForm>) =>
+  JSON.parse(JSON.stringify(requestOf(stored, { ...stored, ...withoutBlanks(edited) })));
 
-const unchanged = {
-  deficiencies: ['iron', 'cobalt'],
-  doctor_name: 'Dr Roy',
-  doctor_notes: 'Peu de sel',
-  cgv_accepted: true,
-};
-
-test.each<[string, DeclarationForm, Partial<DeclarationForm>, object]>([
-  ['nothing changed', stored, {}, unchanged],
-  ['an emptied note', stored, { notes: ' ' }, { doctor_notes: '' }],
-  ['a tick taken away', stored, { ticked: ['cobalt'] }, { deficiencies: ['cobalt'] }],
-  ['typed before the declaration was there', emptyForm, { ticked: ['zinc', 'iron'], name: ' ', notes: 'Plus de fer' },
-    { deficiencies: ['iron', 'cobalt', 'zinc'], doctor_notes: 'Plus de fer' }],
-])('%s', (_, shown, edited, expected) => {
-  expect(sentAfter(edited, shown)).toEqual({ ...unchanged, ...expected });
+test.each<[string, Partial<DeclarationForm>, object]>([
+  ['nothing changed', {}, {}],
+  ['an emptied note', { notes: ' ' }, { doctor_notes: '' }],
+  ['a tick taken away', { ticked: ['cobalt'] }, { deficiencies: ['cobalt'] }],
+])('%s', (_, edited, expected) => {
+  expect(sentWith(edited)).toEqual({
+    deficiencies: ['iron', 'cobalt'],
+    doctor_name: 'Dr Roy',
+    doctor_notes: 'Peu de sel',
+    cgv_accepted: true,
+    ...expected,
+  });
 });
 
 test('an empty list needs no confirmation and sends none', () => {
   const edited = { ticked: [], isConfirmed: false };
   expect(lacksConfirmation({ ...stored, ...edited })).toBe(false);
-  expect(sentAfter(edited)).not.toHaveProperty('cgv_accepted');
+  expect(sentWith(edited)).not.toHaveProperty('cgv_accepted');
   expect(lacksConfirmation({ ...stored, ...edited, ticked: ['zinc'] })).toBe(true);
 });
 

@@ -1,23 +1,14 @@
 import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import { isEqual } from '@/core/hooks/keepEqual';
-import { useKept } from '@/core/hooks/useKept';
+import { ReadableError } from '@/core/api/ReadableError';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
-import {
-  changesBetween,
-  emptyForm,
-  formOf,
-  lacksConfirmation,
-  requestOf,
-  withChanges,
-  type DeclarationChanges,
-  type DeclarationForm,
-} from './declarationForm';
+import { type DeclarationForm, formOf, lacksConfirmation, requestOf, withoutBlanks } from './declarationForm';
 
 const read = (token: string) => noted('Doctor', nutritionApi.getDeficiencyDeclaration(token));
 
@@ -25,56 +16,44 @@ const read = (token: string) => noted('Doctor', nutritionApi.getDeficiencyDeclar
 export function useDeclaration(onEmail: (address: string) => void) {
   const { t } = useTranslation();
   const saving = useSend(failed(t('nutrition.doctorSaveError'), 'belowLimit'));
-  const { data, failure, isLoading, reload, change: changeHeld } = useLoaded(['deficiency declaration'], read);
-  const [changes, setChanges] = useKept<DeclarationChanges>('doctor declaration', {});
-  const stored = data ? formOf(data) : emptyForm;
-  const form = withChanges(stored, changes);
+  const loaded = useLoaded(['deficiency declaration'], read);
+  const { data, failure, isLoading, reload } = loaded;
+  const { form, change, save } = useEdits('doctor declaration', {
+    loaded,
+    formOf,
+    async write(token, typed, stored) {
+      // What is declared may only be known by now.
+      if (lacksConfirmation(typed)) throw new ReadableError(t('nutrition.doctorValidationRequired'));
+      const declaration = await nutritionApi.updateDeficiencyDeclaration(token, requestOf(formOf(stored), typed));
+      if (declaration.deficiency_doctor_email) onEmail(declaration.deficiency_doctor_email);
+      return declaration;
+    },
+  });
 
   const [storedEmail, setStoredEmail] = useState('');
-  if (stored.email !== storedEmail) {
-    setStoredEmail(stored.email);
-    onEmail(stored.email);
+  const { email } = formOf(data);
+  if (email !== storedEmail) {
+    setStoredEmail(email);
+    onEmail(email);
   }
 
-  const askForConfirmation = () => void showDialog({ title: t('nutrition.doctorValidationRequired') });
-
-  /** Null where the confirmation is still missing. */
-  async function write(token: string) {
-    // A list that was never read must not be written over.
-    const before = formOf(data ?? (await nutritionApi.getDeficiencyDeclaration(token)));
-    const complete = withChanges(before, changes);
-    if (lacksConfirmation(complete)) return null;
-    const declaration = await nutritionApi.updateDeficiencyDeclaration(token, requestOf(before, complete));
-    return { before, declaration };
-  }
-
-  const save = (): void => {
-    if (lacksConfirmation(form)) return askForConfirmation();
-    saving.send(write, async (written) => {
-      if (!written) {
-        askForConfirmation();
-        return reload();
-      }
-      const { before, declaration } = written;
-      if (data) changeHeld(() => declaration);
-      else await reload();
-      // What was typed meanwhile stays.
-      setChanges((now) => (isEqual(now, changes) ? {} : changesBetween(formOf(declaration), withChanges(before, now))));
-      if (declaration.deficiency_doctor_email) onEmail(declaration.deficiency_doctor_email);
-      void showDialog({ title: t('nutrition.doctorSaved'), message: t('nutrition.doctorSavedMsg') });
-    });
+  const handleSave = (): void => {
+    if (lacksConfirmation(form)) return void showDialog({ title: t('nutrition.doctorValidationRequired') });
+    saving.send(
+      save,
+      () => void showDialog({ title: t('nutrition.doctorSaved'), message: t('nutrition.doctorSavedMsg') }),
+    );
   };
 
   return {
     /** The last one read or saved. */
     declaration: data ?? null,
     form,
-    change: (edited: Partial<DeclarationForm>): void =>
-      setChanges((now) => changesBetween(stored, { ...withChanges(stored, now), ...edited })),
+    change: (edited: Partial<DeclarationForm>): void => change(withoutBlanks(edited)),
     isLoading: isLoading || (!data && !failure),
     hasFailed: Boolean(failure),
     load: reload,
-    save,
+    save: handleSave,
     isSaving: saving.busy,
   };
 }

@@ -14,15 +14,15 @@ import { VoiceMemoirCard } from './VoiceMemoirCard';
 
 export function NutritionProfileScreen({ navigation }: ScreenProps<'NutritionProfile'>) {
   const editor = useProfileForm(() => navigation.isFocused() && navigation.goBack());
-  const voice = useVoiceMemoir(editor.change);
-  const { loaded, record, change, goals, closeGoals, save, isSaving } = editor;
+  const voice = useVoiceMemoir(editor);
+  const { loaded, change, goals, closeGoals, save, isSaving } = editor;
 
   if (!loaded.data) return <PendingPage {...loaded} message="Impossible de charger votre profil." />;
   return (
     <>
       <FormPage>
         <Text variant="h3">Mon profil nutritionnel</Text>
-        <VoiceMemoirCard voice={voice} profile={record} />
+        <VoiceMemoirCard voice={voice} profile={loaded.data.profile ?? {}} />
         <ListRow
           title="🎯 Mes sessions de régime"
           detail="Objectifs, poids cible, calories quotidiennes"

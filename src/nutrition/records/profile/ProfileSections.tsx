@@ -20,7 +20,7 @@ const bodyFields: { key: NumberKey; label: string; placeholder: string }[] = [
   { key: 'waist_cm', label: 'Tour de taille (cm)', placeholder: '80' },
 ];
 
-export function BodySections({ form, record, change, numberField, hasDefaultYear }: ProfileEditor) {
+export function BodySections({ form, change, numberField, hasDefaultYear }: ProfileEditor) {
   const { colors } = useTheme();
   return (
     <>
@@ -29,7 +29,7 @@ export function BodySections({ form, record, change, numberField, hasDefaultYear
           <ChoiceTiles
             label="Genre"
             choices={GENDER_CHOICES}
-            chosen={record.gender}
+            chosen={form.gender}
             onChoose={(gender) => change({ gender })}
           />
         </Labelled>
@@ -56,7 +56,7 @@ export function BodySections({ form, record, change, numberField, hasDefaultYear
         <ChoiceGroup
           label="Niveau d'activité physique"
           choices={ACTIVITY_LEVELS}
-          chosen={record.activity_level}
+          chosen={form.activity_level}
           onChoose={(activity_level) => change({ activity_level })}
           choiceStyle={() => styles.radio}
         >
@@ -74,9 +74,9 @@ export function BodySections({ form, record, change, numberField, hasDefaultYear
   );
 }
 
-export function CalorieSections({ record, change, numberField, calculate }: ProfileEditor) {
-  const { progressive_goal_enabled: isOn, progressive_goal_achieved_at: achievedAt } = record;
-  const weeks = record.progressive_streak_days ?? 0;
+export function CalorieSections({ form, change, numberField, calculate }: ProfileEditor) {
+  const { progressive_goal_enabled: isOn, progressive_goal_achieved_at: achievedAt } = form;
+  const weeks = form.progressive_streak_days ?? 0;
   return (
     <>
       <Section title="🔥 Objectif calorique journalier">
@@ -116,7 +116,7 @@ export function CalorieSections({ record, change, numberField, calculate }: Prof
             <SwitchRow
               title="🌍 Partager mes progrès"
               detail="Tes amis pourront voir ton challenge dans ton profil"
-              value={record.progressive_achievements_public !== false}
+              value={form.progressive_achievements_public !== false}
               onChange={(progressive_achievements_public) => change({ progressive_achievements_public })}
             />
           </>
@@ -126,9 +126,9 @@ export function CalorieSections({ record, change, numberField, calculate }: Prof
   );
 }
 
-export function HabitSections({ record, change }: ProfileEditor) {
-  const tags = record.dietary_tags;
-  const isReminded = record.notify_nutrition !== false;
+export function HabitSections({ form, change }: ProfileEditor) {
+  const tags = form.dietary_tags;
+  const isReminded = form.notify_nutrition !== false;
   return (
     <>
       <Section title="Restrictions & intolérances">
@@ -161,7 +161,7 @@ export function HabitSections({ record, change }: ProfileEditor) {
               <ChoiceTiles
                 label="À quelle heure vous pesez-vous ?"
                 choices={WEIGH_TIMES}
-                chosen={record.weigh_time_preference ?? 'morning'}
+                chosen={form.weigh_time_preference ?? 'morning'}
                 onChoose={(weigh_time_preference) => change({ weigh_time_preference })}
               />
             </Labelled>

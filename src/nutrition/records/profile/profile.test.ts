@@ -1,5 +1,5 @@
 import { computeCalorieGoalOptions } from './calorieTargets';
-import { changesOf, isUnreadable, shownNumber, withFields, withNumber, withTag, type ProfileForm } from './profileForm';
+import { changesOf, formOf, isUnreadable, withTag } from './profileForm';
 
 const YEAR = 2026;
 const goals = (gender: string, weight_kg: number | string, height_cm: number, age: number, activity_level?: string) => {
@@ -21,7 +21,7 @@ test.each([
   [goals('', 0, Number.NaN, YEAR), ['• Poids (kg)', '• Taille (cm)', '• Année de naissance', '• Genre (Homme ou Femme)']],
 ])('daily goals %j', (found, expected) => expect(found).toEqual(expected));
 
-const stored: ProfileForm = { record: { weight_kg: '82.40', waist_cm: 90, voice_memoir: 'Je cours', gender: null }, typed: {} };
+const stored = formOf({ weight_kg: '82.40', waist_cm: 90, voice_memoir: 'Je cours', gender: null });
 
 test.each([
   ['82,', 82],
@@ -30,16 +30,9 @@ test.each([
   ['', null],
   ['8,2,5', undefined],
 ])('a weight typed as "%s" is sent as %p', (text, sent) => {
-  const form = withNumber(stored, 'weight_kg', text);
-  expect(shownNumber(form, 'weight_kg')).toBe(text);
+  const form = { ...stored, weight_kg: text };
   expect(JSON.parse(JSON.stringify(changesOf(form)))).toEqual({ gender: null, waist_cm: 90, ...(sent === undefined ? {} : { weight_kg: sent }) });
   expect(isUnreadable(form, 'weight_kg')).toBe(sent === undefined);
-});
-
-test('what the AI heard takes the place of what was typed', () => {
-  const form = withFields(withNumber(withNumber(stored, 'weight_kg', '80'), 'waist_cm', '88'), { weight_kg: 74.5 });
-  expect([shownNumber(form, 'weight_kg'), shownNumber(form, 'waist_cm')]).toEqual(['74.5', '88']);
-  expect(changesOf(form)).toMatchObject({ weight_kg: 74.5, waist_cm: 88 });
 });
 
 test('tags keep the order in which they were switched on', () => {

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { NutritionProfile } from '@/core/api/records/nutrition';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -8,7 +9,7 @@ import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { computeCalorieGoalOptions, type CalorieGoalOption } from './calorieTargets';
-import { changesOf, shownNumber, withFields, withNumber, type NumberKey, type ProfileForm } from './profileForm';
+import { changesOf, formOf, recordOf, type NumberKey } from './profileForm';
 
 /** The nutrition profile as it is edited; `onSaved` follows once the service has all of it. */
 export function useProfileForm(onSaved: () => unknown) {
@@ -17,23 +18,23 @@ export function useProfileForm(onSaved: () => unknown) {
   const loaded = useLoaded(['nutrition profile'], (access) =>
     noted('NutritionProfile', nutritionApi.getProfile(access)),
   );
-  /** Laid over what the service holds: another screen may have changed it since, and it stays the user's last word. */
-  const [edits, setEdits] = useState<ProfileForm>({ record: {}, typed: {} });
+  const { form, change, save } = useEdits('nutrition profile', {
+    loaded,
+    formOf: (held) => formOf(held?.profile),
+    async write(token, typed, held) {
+      const changes = changesOf(typed);
+      await nutritionApi.updateProfile(token, changes);
+      return { ...held, profile: { ...held.profile, ...changes } };
+    },
+  });
   const [goals, setGoals] = useState<CalorieGoalOption[] | null>(null);
 
-  const form: ProfileForm = { record: { ...loaded.data?.profile, ...edits.record }, typed: edits.typed };
-  const editCount = useRef(0);
-  const edit = (update: (now: ProfileForm) => ProfileForm): void => {
-    editCount.current += 1;
-    setEdits(update);
-  };
-  const change = (fields: NutritionProfile): void => edit((now) => withFields(now, fields));
-
   const defaultBirthYear = loaded.data?.defaults?.default_birth_year;
-  const hasDefaultYear = Boolean(defaultBirthYear) && !form.record.birth_year && form.typed.birth_year === undefined;
+  // Who empties the field wants to see it empty.
+  const hasDefaultYear = Boolean(defaultBirthYear) && !form.birth_year && form.birth_year !== '';
 
   const calculate = (): void => {
-    const { record } = form;
+    const record = recordOf(form);
     const targets = computeCalorieGoalOptions(
       hasDefaultYear ? { ...record, birth_year: defaultBirthYear } : record,
       new Date().getFullYear(),
@@ -45,33 +46,27 @@ export function useProfileForm(onSaved: () => unknown) {
     }
   };
 
-  const save = (): void => {
-    const sentEdits = editCount.current;
-    saving.send(
-      (token) => nutritionApi.updateProfile(token, changesOf(form)),
-      () => {
-        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') });
-        // What was changed meanwhile is still to be saved.
-        if (editCount.current === sentEdits) onSaved();
-      },
-    );
-  };
-
   return {
     loaded,
     form,
-    record: form.record,
-    change,
+    change: (fields: NutritionProfile): void => change(formOf(fields)),
+    /** What the service has stored by itself. */
+    changeStored: (fields: NutritionProfile): void =>
+      loaded.change((held) => ({ ...held, profile: { ...held.profile, ...fields } })),
     /** For one number field: what it shows, and what a key does. */
     numberField: (key: NumberKey) => ({
-      value: key === 'birth_year' && hasDefaultYear ? String(defaultBirthYear) : shownNumber(form, key),
-      onChange: (text: string) => edit((now) => withNumber(now, key, text)),
+      value: key === 'birth_year' && hasDefaultYear ? String(defaultBirthYear) : (form[key] ?? ''),
+      onChange: (text: string) => change({ [key]: text }),
     }),
     hasDefaultYear,
     goals,
     closeGoals: () => setGoals(null),
     calculate,
-    save,
+    save: () =>
+      saving.send(save, (isAll) => {
+        void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') });
+        if (isAll) onSaved();
+      }),
     isSaving: saving.busy,
   };
 }

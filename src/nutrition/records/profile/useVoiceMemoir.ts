@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
-import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
+import type { VoiceInsights } from '@/core/api/records/nutrition';
 import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';
 import { sendFile } from '@/nutrition/shared/sendFile';
 import { appendFile } from '@/platform/files/formFile';
+import type { ProfileEditor } from './useProfileForm';
 
 export const MEMOIR_MAX_SECONDS = 90;
 
@@ -18,8 +19,8 @@ interface Memoir {
 const explain = (failure: unknown) =>
   errorMessage(failure, "Impossible d'analyser l'enregistrement. Réessayez.", 'belowLimit');
 
-/** The user introduces themselves aloud; `onHeard` gets what the service made of it for the profile. */
-export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
+/** The user introduces themselves aloud; what the service made of it for the profile is still to be saved. */
+export function useVoiceMemoir({ change, changeStored }: Pick<ProfileEditor, 'change' | 'changeStored'>) {
   const { isRecording, startRecording, stopRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
   const analysing = useSend(explain);
   const [seconds, setSeconds] = useState(0);
@@ -37,12 +38,8 @@ export function useVoiceMemoir(onHeard: (fields: NutritionProfile) => void) {
     const { memoir, insights = null, profile_updates } = await nutritionApi.uploadVoiceMemoir(access, form);
     if (!memoir) return;
     setFresh({ memoir, insights });
-    onHeard({
-      voice_memoir: memoir,
-      voice_memoir_at: new Date().toISOString(),
-      voice_insights: insights,
-      ...profile_updates,
-    });
+    changeStored({ voice_memoir: memoir, voice_memoir_at: new Date().toISOString(), voice_insights: insights });
+    if (profile_updates) change(profile_updates);
   };
 
   const stopAndSend = () =>

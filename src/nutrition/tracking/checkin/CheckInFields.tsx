@@ -8,19 +8,15 @@ import { ChoiceTiles, type Tile } from '@/core/ui/fields/ChoiceTiles';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
-import { ENERGY_LEVELS, SLEEP_HOURS, STEPS_RANGES, type CheckInForm } from './checkInForm';
-
-interface CheckInFieldsProps {
-  form: CheckInForm;
-  onEdit: (changes: Partial<CheckInForm>) => void;
-  isSaving: boolean;
-  onSave: () => void;
-}
+import { ENERGY_LEVELS, SLEEP_HOURS, STEPS_RANGES } from './checkInForm';
+import { type CheckIns, useCheckIn } from './useCheckIn';
 
 /** A second press on what is chosen takes it back. */
 const toggled = <Value,>(chosen: Value | null, value: Value): Value | null => (chosen === value ? null : value);
 
-export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsProps) {
+/** Each day has fields of its own. */
+export function CheckInFields({ day, checkIns }: { day: string; checkIns: CheckIns }) {
+  const { form, edit, isSaving, save } = useCheckIn(day, checkIns);
   return (
     <>
       <Section title="Poids ce matin (kg)">
@@ -29,12 +25,12 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
           keyboardType="decimal-pad"
           placeholder="ex: 72.5"
           value={form.weight}
-          onChangeText={(weight) => onEdit({ weight })}
+          onChangeText={(weight) => edit({ weight })}
           style={styles.weight}
         />
       </Section>
       <Section title="Énergie ressentie">
-        <EnergyChoice energy={form.energy} onChoose={(energy) => onEdit({ energy })} />
+        <EnergyChoice energy={form.energy} onChoose={(energy) => edit({ energy })} />
       </Section>
       <Section title="🦶 Nombre de pas">
         <ChoiceChips
@@ -42,7 +38,7 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
           label="Nombre de pas"
           choices={STEPS_RANGES}
           chosen={form.stepsRange}
-          onChoose={(range) => onEdit({ stepsRange: toggled<string>(form.stepsRange, range) })}
+          onChoose={(range) => edit({ stepsRange: toggled<string>(form.stepsRange, range) })}
         />
       </Section>
       <Section title="🍵 Boisson naturelle du matin">
@@ -50,7 +46,7 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
           label="Boisson naturelle du matin"
           choices={drinkAnswers}
           chosen={form.morningDrink === null ? null : form.morningDrink ? 'yes' : 'no'}
-          onChoose={(answer) => onEdit({ morningDrink: toggled(form.morningDrink, answer === 'yes') })}
+          onChoose={(answer) => edit({ morningDrink: toggled(form.morningDrink, answer === 'yes') })}
         />
       </Section>
       <Section title="😴 Heures de sommeil cette nuit">
@@ -59,7 +55,7 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
           label="Heures de sommeil cette nuit"
           choices={SLEEP_HOURS}
           chosen={form.sleep}
-          onChoose={(hours) => onEdit({ sleep: toggled(form.sleep, hours) })}
+          onChoose={(hours) => edit({ sleep: toggled(form.sleep, hours) })}
         />
       </Section>
       <Section title="Notes libres">
@@ -68,10 +64,10 @@ export function CheckInFields({ form, onEdit, isSaving, onSave }: CheckInFieldsP
           accessibilityLabel="Notes libres"
           placeholder="Comment vous sentez-vous ?"
           value={form.notes}
-          onChangeText={(notes) => onEdit({ notes })}
+          onChangeText={(notes) => edit({ notes })}
         />
       </Section>
-      <Button label="Enregistrer le check-in" loading={isSaving} onPress={onSave} />
+      <Button label="Enregistrer le check-in" loading={isSaving} onPress={save} />
     </>
   );
 }

@@ -1,23 +1,25 @@
 import { StyleSheet } from 'react-native';
+import { nutritionApi } from '@/core/api/nutritionApi';
 import { dayText } from '@/core/format/dates';
-import { useKept } from '@/core/hooks/useKept';
+import { useIsKept } from '@/core/hooks/useKept';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import { useShownDay } from '@/core/hooks/useShownDay';
 import { FormPage } from '@/core/ui/FormPage';
 import { Pending } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { DayBar } from '../../shared/DayBar';
+import { noted } from '../../shared/noteFailure';
 import { ActivityLog } from './ActivityLog';
 import { CheckInFields } from './CheckInFields';
 import { ACTIVITY_DRAFT } from './useActivities';
-import { useCheckIn, type Drafts } from './useCheckIn';
+import { checkInDraft } from './useCheckIn';
 
 export function NutritionCheckInScreen() {
   const { t } = useTranslation();
-  const drafts = useKept<Drafts>('check-ins', {});
-  const isAdding = useKept(ACTIVITY_DRAFT, '')[0] !== '';
-  const { day, today, show } = useShownDay((ended) => isAdding || drafts[0][ended] !== undefined);
-  const { isKnown, failure, reload, form, edit, isSaving, save } = useCheckIn(day, drafts);
+  const isKept = useIsKept();
+  const { day, today, show } = useShownDay((ended) => isKept(ACTIVITY_DRAFT) || isKept(checkInDraft(ended)));
+  const checkIns = useLoaded(['check-ins'], (access) => noted('CheckIn', nutritionApi.getCheckIns(access)));
   const isToday = day === today;
 
   return (
@@ -25,10 +27,10 @@ export function NutritionCheckInScreen() {
       <Text variant="h2">🏃 Activité du jour</Text>
       <DayBar day={day} onChange={show} label={isToday ? "Aujourd'hui" : dayText(day, 'weekday')} />
       <Caption>📋 CHECK-IN</Caption>
-      {isKnown ? (
-        <CheckInFields form={form} onEdit={edit} isSaving={isSaving} onSave={save} />
+      {checkIns.data ? (
+        <CheckInFields key={day} day={day} checkIns={checkIns} />
       ) : (
-        <Pending failure={failure} reload={reload} fallback={t('nutrition.errorGeneric')} />
+        <Pending {...checkIns} fallback={t('nutrition.errorGeneric')} />
       )}
       <Caption>🏅 ACTIVITÉS SPORTIVES</Caption>
       <ActivityLog day={day} isToday={isToday} />

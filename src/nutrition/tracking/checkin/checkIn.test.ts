@@ -1,6 +1,6 @@
 import type { ActivityEntry } from '@/core/api/records/nutrition';
 import { activityTotals, durationText } from './activityRules';
-import { changedSince, checkInOf, formOf } from './checkInForm';
+import { checkInOf, formOf } from './checkInForm';
 
 const DAY = '2026-06-01';
 const empty = formOf(undefined);
@@ -29,12 +29,6 @@ test.each([
 ])('a weight typed as "%s"', (weight, expected) => {
   const checkIn = checkInOf(DAY, { ...empty, weight });
   expect(checkIn && checkIn.weight_kg).toBe(expected);
-});
-
-test('what was typed while the form was being sent is still to be sent', () => {
-  const sent = { ...empty, notes: 'un', weight: '70' };
-  expect(changedSince({ notes: 'un deux', weight: '70' }, sent)).toEqual({ notes: 'un deux' });
-  expect(changedSince({ notes: 'un' }, sent)).toBeUndefined();
 });
 
 test('activities add up by kind, the longest first', () => {

@@ -58,9 +58,3 @@ export function checkInOf(day: string, form: CheckInForm): DailyCheckIn | null {
     ...(form.sleep && { sleep_hours: Number(form.sleep) }),
   };
 }
-
-/** The changes that were made since `sent` was sent; undefined for none. */
-export function changedSince(changes: Partial<CheckInForm> = {}, sent: CheckInForm): Partial<CheckInForm> | undefined {
-  const left = Object.entries(changes).filter(([field, value]) => sent[field as keyof CheckInForm] !== value);
-  return left.length > 0 ? Object.fromEntries(left) : undefined;
-}

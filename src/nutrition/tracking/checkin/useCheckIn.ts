@@ -1,56 +1,37 @@
 import { nutritionApi } from '@/core/api/nutritionApi';
-import type { useKept } from '@/core/hooks/useKept';
-import { useLoaded } from '@/core/hooks/useLoaded';
+import type { DailyCheckIn } from '@/core/api/records/nutrition';
+import { useEdits } from '@/core/hooks/useEdits';
+import type { Loaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { failed } from '../../shared/failed';
-import { noted } from '../../shared/noteFailure';
-import { changedSince, checkInOf, formOf, type CheckInForm } from './checkInForm';
+import { checkInOf, formOf } from './checkInForm';
 
-/** What was typed and not saved, by day. */
-export type Drafts = Record<string, Partial<CheckInForm>>;
+export type CheckIns = Loaded<{ check_ins?: DailyCheckIn[] }>;
 
-/** The check-in of one day. What was typed for a day waits there until it is saved. */
-export function useCheckIn(day: string, [drafts, setDrafts]: ReturnType<typeof useKept<Drafts>>) {
+/** Where what was typed for a day waits until it is saved. */
+export const checkInDraft = (day: string): string => `check-in of ${day}`;
+
+/** The check-in of one day. */
+export function useCheckIn(day: string, loaded: CheckIns) {
   const { t } = useTranslation();
   const { busy, send } = useSend(failed(t('common.unknownError'), 'belowLimit'));
-  const { data, failure, reload, change } = useLoaded(['check-ins'], (access) =>
-    noted('CheckIn', nutritionApi.getCheckIns(access)),
-  );
-  const stored = data?.check_ins?.find(({ check_in_date }) => check_in_date.slice(0, 10) === day);
-  const form = { ...formOf(stored), ...drafts[day] };
+  const isOfDay = ({ check_in_date }: DailyCheckIn) => check_in_date.slice(0, 10) === day;
+  const { form, change, save } = useEdits(checkInDraft(day), {
+    loaded,
+    formOf: (held) => formOf(held?.check_ins?.find(isOfDay)),
+    async write(token, typed, { check_ins = [] }) {
+      const checkIn = checkInOf(day, typed)!;
+      await nutritionApi.upsertCheckIn(token, checkIn);
+      return { check_ins: [checkIn, ...check_ins.filter((other) => !isOfDay(other))] };
+    },
+  });
 
-  function save(): void {
-    const checkIn = checkInOf(day, form);
-    if (!checkIn) {
-      void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids ce matin (kg) : ${form.weight}` });
-      return;
-    }
-    send(
-      (token) => nutritionApi.upsertCheckIn(token, checkIn),
-      () => {
-        change(({ check_ins = [] }) => ({
-          check_ins: [checkIn, ...check_ins.filter(({ check_in_date }) => check_in_date.slice(0, 10) !== day)],
-        }));
-        setDrafts(({ [day]: typed, ...others }) => {
-          const left = changedSince(typed, form);
-          return left ? { ...others, [day]: left } : others;
-        });
-        void showDialog({ title: t('nutrition.checkinSaved') });
-        void reload();
-      },
-    );
+  function handleSave(): void {
+    if (checkInOf(day, form)) return send(save, () => void showDialog({ title: t('nutrition.checkinSaved') }));
+    void showDialog({ title: t('nutrition.errorGeneric'), message: `Poids ce matin (kg) : ${form.weight}` });
   }
 
-  return {
-    /** Whether the stored check-ins are known: nothing may be saved over them before. */
-    isKnown: data !== undefined,
-    failure,
-    reload,
-    form,
-    edit: (changes: Partial<CheckInForm>): void => setDrafts((all) => ({ ...all, [day]: { ...all[day], ...changes } })),
-    isSaving: busy,
-    save,
-  };
+  return { form, edit: change, isSaving: busy, save: handleSave };
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { businessApi } from '@/core/api/businessApi';
 import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import { useEdits } from '@/core/hooks/useEdits';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { buildPayload, differs, formOf, hasRequired, isFormValid, type MeetingForm } from './meetingForm';
+import { buildPayload, formOf, hasRequired, isFormValid, type MeetingForm } from './meetingForm';
 import { needsZoomAccount } from './meetings';
 
 interface Outcome {
@@ -16,10 +17,35 @@ interface Outcome {
   onLost: (form: MeetingForm) => void;
 }
 
-/** What the form of a meeting sends. The summary and the video link are made of what the service holds. */
-export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingForm, { onStored, onSaved, onLost }: Outcome) {
+/** A meeting is only found among the others, wherever it has been moved to. */
+async function readMeeting(token: string, known: AgendaMeeting): Promise<AgendaMeeting> {
+  for (const filter of [{}, { status: 'cancelled' }]) {
+    const { meetings = [] } = await businessApi.getMeetings(token, filter);
+    const found = meetings.find(({ id }) => id === known.id);
+    if (found) return found;
+  }
+  return known;
+}
+
+/** The form of a meeting and what it sends. The summary and the video link are made of what the service holds. */
+export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
-  const [stored, setStored] = useState(() => formOf(initial));
+  const [stored, setStored] = useState(initial);
+  const edits = useEdits(initial ? `meeting ${initial.id}` : 'new meeting', {
+    loaded: {
+      data: stored,
+      read: async (token) => initial && readMeeting(token, initial),
+      change: setStored,
+      reload: async () => {},
+    },
+    formOf,
+    async write(token, typed, held) {
+      const fields = buildPayload(typed);
+      await (held ? businessApi.updateMeeting(token, held.id, fields) : businessApi.createMeeting(token, fields));
+      return held && { ...held, ...fields };
+    },
+  });
+  const { form, isChanged, save } = edits;
   const saving = useSend(
     () => void showDialog({ title: t('common.error'), message: t('agenda.saveError') }).then(() => onLost(form)),
     { as: 'business' },
@@ -38,41 +64,35 @@ export function useMeetingActions(initial: AgendaMeeting | null, form: MeetingFo
   function handleSave(): void {
     if (!hasRequired(form)) return tell(t('agenda.requiredFields'));
     if (!isFormValid(form)) return tell(t('agenda.invalidDate'));
-    const meeting = buildPayload(form);
-    saving.send(
-      (token): Promise<unknown> =>
-        initial ? businessApi.updateMeeting(token, initial.id, meeting) : businessApi.createMeeting(token, meeting),
-      onSaved,
-    );
+    saving.send(save, onSaved);
   }
 
-  const canStore = () => Boolean(form.title.trim()) && isFormValid(form);
-  async function store(token: string, meetingId: number): Promise<void> {
-    await businessApi.updateMeeting(token, meetingId, buildPayload(form));
-    setStored(form);
+  const canStore = Boolean(form.title.trim()) && isFormValid(form);
+  async function store(token: string): Promise<void> {
+    await save(token);
     void onStored();
   }
 
   function handleGenerateSummary(): void {
     if (!initial) return;
-    if (!canStore()) return tell(t('agenda.invalidDate'));
+    if (!canStore) return tell(t('agenda.invalidDate'));
     summarising.send(async (token) => {
-      await store(token, initial.id);
+      await store(token);
       await businessApi.generateMeetingSummary(token, initial.id);
     }, onSaved);
   }
 
   function createZoomLink(): void {
     if (!initial) return;
-    const isChanged = differs(form, stored);
-    if (isChanged && !canStore()) return tell(t('agenda.invalidDate'));
+    if (isChanged && !canStore) return tell(t('agenda.invalidDate'));
     linking.send(async (token) => {
-      if (isChanged) await store(token, initial.id);
+      if (isChanged) await store(token);
       await businessApi.createZoomLink(token, initial.id);
     }, onSaved);
   }
 
   return {
+    ...edits,
     handleSave,
     isSaving: saving.busy,
     handleGenerateSummary,

@@ -1,0 +1,40 @@
+import { isEqual } from './keepEqual';
+
+interface Edit<Value> {
+  from: Value;
+  to: Value;
+}
+
+/** By field, what the service held when it was changed, and what it was changed to. */
+export type Edits<Form> = { [Name in keyof Form]?: Edit<Form[Name]> };
+
+export const namesIn = <Form extends object>(form: Form) => Object.keys(form) as (keyof Form)[];
+
+/** A change to a value that may be another one by now. Of a list, only what was added and taken out is changed. */
+function changed<Value>(now: Value, { from, to }: Edit<Value>): Value {
+  if (isEqual(from, to)) return now;
+  if (!Array.isArray(to) || isEqual(now, from)) return to;
+  const before: unknown[] = Array.isArray(from) ? from : [];
+  const held: unknown[] = Array.isArray(now) ? now : [];
+  const left = held.filter((item) => to.includes(item) || !before.includes(item));
+  return [...left, ...to.filter((item) => !before.includes(item) && !held.includes(item))] as Value;
+}
+
+/** The record as it is now with what was changed here laid over it. */
+export function withEdits<Form extends object>(now: Form, edits: Edits<Form>): Form {
+  const form = { ...now };
+  for (const name of namesIn(edits)) form[name] = changed(now[name], edits[name]!);
+  return form;
+}
+
+/** What is still to be saved of `edits` now that `sent` was, and the service holds `held`. */
+export function editsSince<Form extends object>(edits: Edits<Form>, sent: Edits<Form>, held: Form): Edits<Form> {
+  const left: Edits<Form> = {};
+  for (const name of namesIn(edits)) {
+    const { from, to } = edits[name]!;
+    const before = sent[name] ? sent[name].to : from;
+    const wanted = changed(held[name], { from: before, to });
+    if (!isEqual(wanted, held[name])) left[name] = { from: held[name], to: wanted };
+  }
+  return left;
+}
