@@ -90,8 +90,17 @@ const forms: SharedForm[] = [
 road('a form that was open before another phone saved puts none of its old values back', async ({ person, service }) => {
   const { session } = await companyOwner(service, { name: 'Rooms', params: {} });
   await askerFor(service, session!)('PUT', '/dating/profile', {
-    ...{ gender: 'woman', orientation: 'hetero', seekingGenders: ['man'], religion: 'none', relationshipIntent: 'serious' },
-    ...{ smoker: false, hobbies: [], isVisible: true, minAgePref: 18, maxAgePref: 99, maxDistanceKm: 100 },
+    gender: 'woman',
+    orientation: 'hetero',
+    seekingGenders: ['man'],
+    religion: 'none',
+    smoker: false,
+    hobbies: [],
+    relationshipIntent: 'serious',
+    isVisible: true,
+    minAgePref: 18,
+    maxAgePref: 99,
+    maxDistanceKm: 100,
     dateOfBirth: '1990-01-02',
   });
   for (const { screen, save, first, second, path, stored, expected } of forms) {
