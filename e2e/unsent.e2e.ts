@@ -109,11 +109,15 @@ road('photos on their way and in the composer are there after the app has ended'
   await endApp();
   await ana.getByText('Non envoyé').waitFor();
   assert.equal(await ana.getByText('Photo prete a etre envoyee').count(), 0);
-  await ana.waitForFunction(() => [...document.images].some(({ src, naturalWidth }) => src.startsWith('blob:') && naturalWidth === 320));
+  const shown = await ana.waitForFunction(() =>
+    [...document.images].map(({ src, naturalWidth }) => naturalWidth === 320 && src).find((src) => src && src.startsWith('blob:')),
+  );
   await ana.getByText('Réessayer', { exact: true }).click();
   await ben.getByText('Le premier rang').waitFor();
   await ana.getByText('Non envoyé').waitFor({ state: 'hidden' });
   assert.equal(stored().length, 1);
+  // The browser doesn't hold the sent photo in memory any longer.
+  await ana.waitForFunction((address) => fetch(address as string).then(() => false, () => true), await shown.jsonValue());
 });
 
 road('a voice note that was given up, or cut off by the end of the app, waits in the conversation', async ({ person, service }) => {

@@ -5,6 +5,17 @@ const MARK = '#unsent-';
 const keyOf = (uri: string) => uri.split(MARK)[1];
 const inFolder = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
 
+/** What this page has opened, by folder and key: each address holds its file in memory until it is given back. */
+const addresses = new Map<string, string>();
+
+function giveBack(isLeft: (place: string) => boolean): void {
+  for (const [place, uri] of addresses) {
+    if (!isLeft(place)) continue;
+    URL.revokeObjectURL(uri.split(MARK)[0]!);
+    addresses.delete(place);
+  }
+}
+
 let database: Promise<IDBDatabase> | undefined;
 
 const answerOf = <Answer>(request: IDBRequest<Answer>) =>
@@ -44,20 +55,29 @@ export const unsentMedia: UnsentMedia = {
       const blob = await content;
       await answerOf(files().put(blob, `${folder}/${key}`));
     });
-    return { ...file, uri: `${file.uri}${MARK}${key}` };
+    const uri = `${file.uri}${MARK}${key}`;
+    addresses.set(`${folder}/${key}`, uri);
+    return { ...file, uri };
   },
   async find(folder, file) {
     const key = keyOf(file.uri);
-    const blob = await inTurn((files) => answerOf(files().get(`${folder}/${key}`)) as Promise<Blob | undefined>);
-    return blob ? { ...file, uri: `${URL.createObjectURL(blob)}${MARK}${key}` } : null;
+    const place = `${folder}/${key}`;
+    const blob = await inTurn((files) => answerOf(files().get(place)) as Promise<Blob | undefined>);
+    if (!blob) return null;
+    if (!addresses.has(place)) addresses.set(place, `${URL.createObjectURL(blob)}${MARK}${key}`);
+    return { ...file, uri: addresses.get(place)! };
   },
   holds: (uri) => uri.startsWith('blob:') && keyOf(uri) !== undefined,
   keepOnly(folder, uris) {
     const wanted = uris.map((uri) => `${folder}/${keyOf(uri)}`);
+    giveBack((place) => place.startsWith(`${folder}/`) && !wanted.includes(place));
     void inTurn(async (files) => {
       const keys = await answerOf(files().getAllKeys(inFolder(folder)));
       await Promise.all(keys.filter((key) => !wanted.includes(key as string)).map((key) => answerOf(files().delete(key))));
     });
   },
-  removeFolder: (folder) => void inTurn((files) => answerOf(files().delete(inFolder(folder)))),
+  removeFolder(folder) {
+    giveBack((place) => place.startsWith(`${folder}/`));
+    void inTurn((files) => answerOf(files().delete(inFolder(folder))));
+  },
 };
