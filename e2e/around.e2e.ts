@@ -117,3 +117,24 @@ road('an album is made of the best photos and opened from its link', async (scen
   await album.waitForFunction(() => [...document.images].every(({ naturalWidth }) => naturalWidth > 0));
   assert.equal(await album.locator('img').count(), 2);
 });
+
+road('hundreds of albums leave the photos in reach, and only those in view are drawn', async (scene) => {
+  const { room, anaId, openAna } = await atTheParty(scene);
+  const made = { theme_key: 'party', is_public: true, created_at: '2026-06-01T10:00:00Z', page_urls: [scenePath(1)] };
+  const albums = Array.from({ length: 300 }, (_, index) => ({ ...made, id: index + 1, created_by: index ? 0 : anaId }));
+  scene.service.controls.plan('/photo-albums/room/', { kind: 'refuse', status: 200, body: { albums } }, Infinity);
+  store(scene.service.world, { type: 'flight', id: room.id }, anaId, { type: 'image', content: scenePath(2) }, Date.now());
+  const ana = await openAna();
+  await ana.getByRole('button', { name: 'Photos' }).click();
+  const rows = ana.getByRole('button', { name: /^Soiree entre amis/ });
+  const photo = ana.getByRole('button', { name: '@ana 1/1' });
+  await photo.waitFor();
+  await rows.nth(2).waitFor();
+  assert.equal(await rows.count(), 3);
+  await ana.getByRole('switch', { name: 'Afficher tous les albums' }).click();
+  await rows.nth(3).waitFor();
+  assert.ok((await rows.count()) < 40);
+  await ana.getByRole('switch', { name: 'Uniquement mes albums' }).click();
+  await photo.waitFor();
+  assert.equal(await rows.count(), 1);
+});

@@ -9,11 +9,12 @@ import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { showDialog } from '@/core/ui/over/dialog';
-import { FormPage } from '@/core/ui/FormPage';
+import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
+import { KeyboardAvoidingView } from '@/platform/layout/KeyboardAvoidingView';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
 
 async function loadTeam(adminToken: string) {
@@ -29,8 +30,8 @@ export function TeamGroupsScreen() {
   const team = useLoaded(['team'], loadTeam, { as: 'business' });
   if (!team.data) return <ProPlaceholder {...team} />;
   const { members, groups } = team.data;
-  return (
-    <FormPage>
+  const header = (
+    <View style={styles.header}>
       <Text variant="h3">{t('teamGroups.groupsSectionTitle')}</Text>
       {groups.length === 0 && <Text color="secondary">{t('teamGroups.noGroups')}</Text>}
       {groups.map(({ id, name, sync_department, member_count }) => (
@@ -49,13 +50,24 @@ export function TeamGroupsScreen() {
       />
       <Text variant="h3">{t('teamGroups.membersSectionTitle')}</Text>
       {members.length === 0 && <Text color="secondary">{t('teamGroups.noMembers')}</Text>}
-      {members.map((member) => (
-        <MemberRow key={member.id} member={member} />
-      ))}
-      <Text variant="caption" color="secondary" style={styles.hint}>
-        {t('teamGroups.manualDeliveryHint')}
-      </Text>
-    </FormPage>
+    </View>
+  );
+  return (
+    <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+      <ListPage
+        loaded={team}
+        rows={members}
+        keyOf={({ id }) => id}
+        renderRow={(member) => <MemberRow member={member} />}
+        header={header}
+        footer={
+          <Text variant="caption" color="secondary" style={styles.hint}>
+            {t('teamGroups.manualDeliveryHint')}
+          </Text>
+        }
+        contentStyle={styles.list}
+      />
+    </KeyboardAvoidingView>
   );
 }
 
@@ -142,6 +154,9 @@ function MemberRow({ member: { id, name, department, active, user_id } }: { memb
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  list: { gap: spacing.md },
+  header: { gap: spacing.md },
   form: { gap: 12 },
   // On a narrow phone the button goes below the name.
   member: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm, paddingVertical: 12 },

@@ -14,6 +14,7 @@ import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
 import { showError, useShownError } from '@/core/ui/over/showError';
 import { EmptyState } from '@/core/ui/EmptyState';
+import { SCREENS_KEPT } from '@/core/ui/ListPage';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
@@ -105,6 +106,7 @@ export function ForwardMessageScreen({ route, navigation }: ScreenProps<'Forward
           style={styles.search}
         />
         <FlatList
+          windowSize={SCREENS_KEPT}
           data={forwardRows(t, targets ?? nothing, filter)}
           keyExtractor={({ key }) => key}
           renderItem={eachContained(({ item }) => drawRow(item))}

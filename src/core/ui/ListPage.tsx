@@ -21,7 +21,8 @@ export interface ListPageProps<Row> extends ListOptions {
   rows: readonly Row[] | undefined;
   keyOf: (row: Row) => string | number;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  empty: EmptyStateProps;
+  /** Left out by a page that says it above or below. */
+  empty?: EmptyStateProps;
   /** For a failure that says nothing itself. */
   failureText?: string;
   /** Always in view above the list: a search field, tabs, filters. */
@@ -80,7 +81,7 @@ export function ListPage<Row>({
             </>
           }
           ListFooterComponent={footer}
-          ListEmptyComponent={<EmptyState {...empty} />}
+          ListEmptyComponent={empty && <EmptyState {...empty} />}
           contentContainerStyle={[styles.list, contentStyle]}
         />
       ) : failure ? (
@@ -93,8 +94,8 @@ export function ListPage<Row>({
   );
 }
 
-/** Of rows kept around those in view, for a list that says nothing itself. */
-const SCREENS_KEPT = 7;
+/** Of rows kept around those in view, for a list that says nothing itself: three times as many by default. */
+export const SCREENS_KEPT = 7;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, gap: spacing.sm, padding: spacing.md },

@@ -11,9 +11,7 @@ import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
-import { FormPage } from '@/core/ui/FormPage';
-import { LoadFailure } from '@/core/ui/LoadFailure';
-import { PendingPage } from '@/core/ui/Pending';
+import { ListPage } from '@/core/ui/ListPage';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -45,45 +43,61 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
       },
     );
 
-  if (!requests || !user) return <PendingPage failure={failure} reload={reload} />;
-  const received = requests.filter(({ recipient_id }) => recipient_id === user.id);
-  const sent = requests.filter(({ sender_id }) => sender_id === user.id);
+  const received = (requests ?? []).filter(({ recipient_id }) => recipient_id === user?.id);
+  const sent = (requests ?? []).filter(({ sender_id }) => sender_id === user?.id);
+  const title = (text: string) => (
+    <Text key={text} variant="h3">
+      {text}
+    </Text>
+  );
+  const nobody = (text: string) => (
+    <Text key={text} color="secondary">
+      {text}
+    </Text>
+  );
+  const rows = [
+    title(t('dating.receivedTitle')),
+    ...received.map((request) => (
+      <Card key={`req-${request.id}`} style={styles.request}>
+        <Avatar
+          userId={request.sender_id}
+          displayName={request.sender_name}
+          avatarUrl={request.sender_avatar_url}
+          size={36}
+        />
+        <Text numberOfLines={2} style={styles.name}>
+          {request.sender_name || `#${request.sender_id}`}
+        </Text>
+        <View style={styles.answers}>
+          <TextLink disabled={busy} onPress={() => respond(request, true)}>
+            {t('dating.accept')}
+          </TextLink>
+          <TextLink color="danger" disabled={busy} onPress={() => respond(request, false)}>
+            {t('dating.decline')}
+          </TextLink>
+        </View>
+      </Card>
+    )),
+    ...(received.length === 0 ? [nobody(t('dating.receivedEmpty'))] : []),
+    title(t('dating.sentTitle')),
+    ...sent.map(({ id, recipient_id, recipient_name }) => (
+      <Text key={id}>{t('dating.waitingFor', { name: recipient_name || `#${recipient_id}` })}</Text>
+    )),
+    ...(sent.length === 0 ? [nobody(t('dating.sentEmpty'))] : []),
+  ];
   return (
-    <FormPage>
-      {failure ? <LoadFailure compact failure={failure} onRetry={reload} /> : null}
-      <Text variant="h3">{t('dating.receivedTitle')}</Text>
-      {received.length === 0 ? <Text color="secondary">{t('dating.receivedEmpty')}</Text> : null}
-      {received.map((request) => (
-        <Card key={`req-${request.id}`} style={styles.request}>
-          <Avatar
-            userId={request.sender_id}
-            displayName={request.sender_name}
-            avatarUrl={request.sender_avatar_url}
-            size={36}
-          />
-          <Text numberOfLines={2} style={styles.name}>
-            {request.sender_name || `#${request.sender_id}`}
-          </Text>
-          <View style={styles.answers}>
-            <TextLink disabled={busy} onPress={() => respond(request, true)}>
-              {t('dating.accept')}
-            </TextLink>
-            <TextLink color="danger" disabled={busy} onPress={() => respond(request, false)}>
-              {t('dating.decline')}
-            </TextLink>
-          </View>
-        </Card>
-      ))}
-      <Text variant="h3">{t('dating.sentTitle')}</Text>
-      {sent.length === 0 ? <Text color="secondary">{t('dating.sentEmpty')}</Text> : null}
-      {sent.map(({ id, recipient_id, recipient_name }) => (
-        <Text key={id}>{t('dating.waitingFor', { name: recipient_name || `#${recipient_id}` })}</Text>
-      ))}
-    </FormPage>
+    <ListPage
+      loaded={{ failure, reload }}
+      rows={requests && rows}
+      keyOf={({ key }) => key!}
+      renderRow={(row) => row}
+      contentStyle={styles.list}
+    />
   );
 }
 
 const styles = StyleSheet.create({
+  list: { gap: spacing.md, paddingTop: 0 },
   request: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1, fontWeight: '600' },
   answers: { flexDirection: 'row', gap: spacing.md },

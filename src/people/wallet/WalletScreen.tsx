@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { WalletDocument } from '@/core/api/records/people';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
@@ -51,13 +51,20 @@ export function WalletScreen() {
     if (await confirm({ title, message, yes: t('common.delete'), isDestructive: true })) removal.send((token) => remove(token, document));
   }
 
+  const rowsOf = (section: WalletSection): ReactElement[] => [
+    <Heading key={`room ${section.roomId}`} section={section} />,
+    ...section.documents.map((document) => (
+      <Paper key={document.id} document={document} onOpen={open} onRemove={confirmRemoval} />
+    )),
+  ];
+
   return (
     <>
       <ListPage
         loaded={loaded}
-        rows={documents && walletSections(documents)}
-        keyOf={({ roomId }) => roomId ?? 'permanent'}
-        renderRow={(section) => <Section section={section} onOpen={open} onRemove={confirmRemoval} />}
+        rows={documents && walletSections(documents).flatMap(rowsOf)}
+        keyOf={({ key }) => key!}
+        renderRow={(row) => row}
         header={<Text color="secondary">{t('wallet.intro')}</Text>}
         empty={{ icon: '🎒', text: t('wallet.empty') }}
         below={
@@ -81,41 +88,43 @@ export function WalletScreen() {
   );
 }
 
-interface SectionProps {
-  section: WalletSection;
+function Heading({ section: { roomId, roomTitle, contextType } }: { section: WalletSection }) {
+  const { t } = useTranslation();
+  const { icon, label } = contextTypeDefinition(t, contextType);
+  return (
+    <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
+      {roomId === null ? t('wallet.permanentDocs') : `${icon} ${roomTitle || label}`}
+    </Text>
+  );
+}
+
+interface PaperProps {
+  document: WalletDocument;
   onOpen: (document: WalletDocument) => void;
   onRemove: (document: WalletDocument) => Promise<void>;
 }
 
-function Section({ section, onOpen, onRemove }: SectionProps) {
+function Paper({ document, onOpen, onRemove }: PaperProps) {
   const { t } = useTranslation();
-  const { icon, label } = contextTypeDefinition(t, section.contextType);
+  const label = document.label || t('wallet.unnamedDocument');
   return (
-    <View style={styles.section}>
-      <Text variant="caption" color="secondary" accessibilityRole="header" style={styles.heading}>
-        {section.roomId === null ? t('wallet.permanentDocs') : `${icon} ${section.roomTitle || label}`}
-      </Text>
-      {section.documents.map((document) => (
-        <ListRow
-          key={document.id}
-          start={<Thumbnail document={document} />}
-          title={document.label || t('wallet.unnamedDocument')}
-          titleLines={1}
-          onPress={() => onOpen(document)}
-          action={
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={`${t('common.delete')} ${document.label || t('wallet.unnamedDocument')}`}
-              hitSlop={8}
-              onPress={() => void onRemove(document)}
-              style={styles.remove}
-            >
-              <Text style={styles.icon}>🗑️</Text>
-            </Pressable>
-          }
-        />
-      ))}
-    </View>
+    <ListRow
+      start={<Thumbnail document={document} />}
+      title={label}
+      titleLines={1}
+      onPress={() => onOpen(document)}
+      action={
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${t('common.delete')} ${label}`}
+          hitSlop={8}
+          onPress={() => void onRemove(document)}
+          style={styles.remove}
+        >
+          <Text style={styles.icon}>🗑️</Text>
+        </Pressable>
+      }
+    />
   );
 }
 
@@ -134,7 +143,6 @@ function Thumbnail({ document }: { document: WalletDocument }) {
 }
 
 const styles = StyleSheet.create({
-  section: { gap: spacing.sm },
   heading: { fontWeight: '700', marginTop: spacing.sm },
   thumbnail: { width: 48, height: 48, borderRadius: radius.sm },
   paper: { alignItems: 'center', justifyContent: 'center' },

@@ -14,6 +14,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { eachContained } from '@/core/ui/Contained';
 import { showDialog } from '@/core/ui/over/dialog';
+import { SCREENS_KEPT } from '@/core/ui/ListPage';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Pending } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
@@ -70,6 +71,7 @@ export function CreateGroupScreen({ navigation, route }: ScreenProps<'CreateGrou
     <Screen>
       <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
         <FlatList
+          windowSize={SCREENS_KEPT}
           data={found ?? []}
           extraData={memberIds}
           keyExtractor={({ id }) => String(id)}

@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PhotoAlbum } from '@/core/api/records/albums';
-import { useAuth } from '@/core/auth/useAuth';
 import { formatDateTime } from '@/core/format/dates';
 import { useClock } from '@/core/hooks/useClock';
 import { eventTypes } from '@/core/format/eventTypes';
@@ -14,22 +12,19 @@ import { SwipeableRow } from '@/core/ui/SwipeableRow';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import { useTranslation } from '@/i18n';
 import { RoomPicture } from './RoomPicture';
-import { useAlbums, usePhotosInFeed } from './useGallery';
+import { type Albums, usePhotosInFeed } from './useGallery';
 
 interface AlbumShelfProps {
   roomId: number;
   title: string;
+  albums: Albums;
 }
 
-/** What only a room's gallery has: its albums, and whether its photos show among the messages. */
-export function AlbumShelf({ roomId, title }: AlbumShelfProps) {
+/** What only a room's gallery has, above its albums: whether its photos show among the messages, and which albums to see. */
+export function AlbumShelf({ roomId, title, albums }: AlbumShelfProps) {
   const { t } = useTranslation();
-  const { user } = useAuth();
   const navigation = useNavigation();
-  const { albums, offerRemoval } = useAlbums(roomId);
   const [isInFeed, setIsInFeed] = usePhotosInFeed(roomId);
-  const [onlyMine, setOnlyMine] = useState(false);
-  const isMine = ({ created_by }: PhotoAlbum) => created_by === user?.id;
 
   return (
     <View style={styles.shelf}>
@@ -44,17 +39,12 @@ export function AlbumShelf({ roomId, title }: AlbumShelfProps) {
         label={t('photos.createAlbum')}
         onPress={() => navigation.navigate('CreateAlbum', { roomId, flightNumber: title })}
       />
-      {albums.length > 0 ? (
-        <SwitchRow title={t('photos.onlyMyAlbumsLabel')} value={onlyMine} onChange={setOnlyMine} />
+      {albums.isEmpty ? null : (
+        <SwitchRow title={t('photos.onlyMyAlbumsLabel')} value={albums.onlyMine} onChange={albums.setOnlyMine} />
+      )}
+      {albums.hasMore ? (
+        <SwitchRow title={t('photos.allAlbumsLabel')} value={albums.showsAll} onChange={albums.setShowsAll} />
       ) : null}
-      {(onlyMine ? albums.filter(isMine) : albums).map((album) => (
-        <AlbumRow
-          key={album.id}
-          album={album}
-          onOpen={() => navigation.navigate('AlbumViewer', { albumId: album.id, title })}
-          onRemove={isMine(album) ? () => offerRemoval(album.id) : undefined}
-        />
-      ))}
     </View>
   );
 }
@@ -65,7 +55,7 @@ interface AlbumRowProps {
   onRemove?: () => Promise<unknown>;
 }
 
-function AlbumRow({ album, onOpen, onRemove }: AlbumRowProps) {
+export function AlbumRow({ album, onOpen, onRemove }: AlbumRowProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { theme_key: theme, is_public: isPublic, created_at, page_urls: pages } = album;
@@ -79,20 +69,23 @@ function AlbumRow({ album, onOpen, onRemove }: AlbumRowProps) {
       onPress={onOpen}
     />
   );
-  if (!onRemove) return row;
+  if (!onRemove) return <View style={styles.album}>{row}</View>;
   return (
-    <SwipeableRow
-      itemId={album.id}
-      endAction={{ icon: '🗑', label: t('common.delete'), color: colors.danger, onOpen: onRemove }}
-      style={styles.swipeable}
-    >
-      {row}
-    </SwipeableRow>
+    <View style={styles.album}>
+      <SwipeableRow
+        itemId={album.id}
+        endAction={{ icon: '🗑', label: t('common.delete'), color: colors.danger, onOpen: onRemove }}
+        style={styles.swipeable}
+      >
+        {row}
+      </SwipeableRow>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  shelf: { gap: spacing.sm, padding: spacing.md },
+  shelf: { gap: spacing.sm, padding: spacing.md, paddingBottom: spacing.sm },
+  album: { paddingHorizontal: spacing.md, paddingBottom: spacing.sm },
   cover: { width: 56, height: 70, borderRadius: 8 },
   swipeable: { borderRadius: 12 },
 });

@@ -13,43 +13,47 @@ interface PhotoGridProps {
   renderTile: (photo: ChatMessage, index: number, side: number) => ReactElement;
   /** Scroll with the photos. */
   header?: ReactElement;
+  /** Rows of their own between the two, each with its key; drawn only where they are seen. */
+  before?: readonly ReactElement[];
   footer?: ReactElement;
   /** In place of the photos, where there are none. */
   empty: ReactElement;
 }
 
-interface Row {
-  first: number;
-  photos: readonly ChatMessage[];
-}
+type Row = ReactElement | { first: number; photos: readonly ChatMessage[] };
+
+const isOwnRow = (row: Row): row is ReactElement => 'props' in row;
 
 /** Thousands of photos, three in a row; rows that left the screen are drawn again for others. */
-export function PhotoGrid({ photos, renderTile, header, footer, empty }: PhotoGridProps) {
+export function PhotoGrid({ photos, renderTile, header, before = [], footer, empty }: PhotoGridProps) {
   const side = (useColumnWidth() - GAP * (COLUMNS - 1)) / COLUMNS;
-  const rows: Row[] = [];
+  const rows: Row[] = [...before];
   for (let first = 0; first < photos.length; first += COLUMNS) {
     rows.push({ first, photos: photos.slice(first, first + COLUMNS) });
   }
-  const renderRow = ({ item }: { item: Row }) => (
-    <View style={styles.row}>
-      {item.photos.map((photo, index) => (
-        <View key={index}>{renderTile(photo, item.first + index, side)}</View>
-      ))}
-    </View>
-  );
+  const renderRow = ({ item }: { item: Row }) =>
+    isOwnRow(item) ? (
+      item
+    ) : (
+      <View style={styles.row}>
+        {item.photos.map((photo, index) => (
+          <View key={index}>{renderTile(photo, item.first + index, side)}</View>
+        ))}
+      </View>
+    );
 
   return (
     <LegendList
       data={rows}
-      keyExtractor={({ photos: [photo] }) => String(photo?.id)}
+      keyExtractor={(row) => (isOwnRow(row) ? `own ${row.key}` : String(row.photos[0]?.id))}
+      getItemType={(row) => (isOwnRow(row) ? 'own' : 'photos')}
       renderItem={renderRow}
       extraData={renderRow}
       recycleItems
       estimatedItemSize={side + GAP}
-      getFixedItemSize={() => side + GAP}
+      getFixedItemSize={(row) => (isOwnRow(row) ? undefined : side + GAP)}
       ListHeaderComponent={header}
-      ListFooterComponent={footer}
-      ListEmptyComponent={empty}
+      ListFooterComponent={photos.length > 0 ? footer : empty}
       keyboardShouldPersistTaps="handled"
       style={styles.list}
     />

@@ -6,18 +6,20 @@ import { EmptyState } from '@/core/ui/EmptyState';
 import { PendingPage } from '@/core/ui/Pending';
 import { Screen } from '@/core/ui/Screen';
 import { useTranslation } from '@/i18n';
-import { AlbumShelf } from './AlbumShelf';
+import { AlbumRow, AlbumShelf } from './AlbumShelf';
 import { PhotoGrid } from './PhotoGrid';
 import { PhotoViewer } from './PhotoViewer';
 import { RoomPicture } from './RoomPicture';
-import { usePhotos } from './useGallery';
+import { useAlbums, usePhotos } from './useGallery';
 
 /** All photos of a conversation. */
-export function PhotosScreen({ route }: ScreenProps<'Photos'>) {
+export function PhotosScreen({ route, navigation }: ScreenProps<'Photos'>) {
   const { roomId, roomType, title } = route.params;
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { photos, senderOf } = usePhotos(route.params);
+  const isRoom = roomType === 'flight';
+  const albums = useAlbums(isRoom ? roomId : null);
   const { data, failure, reload } = photos;
   const [openIndex, setOpenIndex] = useState<number | null>(null);
 
@@ -26,7 +28,15 @@ export function PhotosScreen({ route }: ScreenProps<'Photos'>) {
     <Screen>
       <PhotoGrid
         photos={data}
-        header={roomType === 'flight' ? <AlbumShelf roomId={roomId} title={title} /> : undefined}
+        header={isRoom ? <AlbumShelf roomId={roomId} title={title} albums={albums} /> : undefined}
+        before={albums.shown.map((album) => (
+          <AlbumRow
+            key={album.id}
+            album={album}
+            onOpen={() => navigation.navigate('AlbumViewer', { albumId: album.id, title })}
+            onRemove={albums.isMine(album) ? () => albums.offerRemoval(album.id) : undefined}
+          />
+        ))}
         empty={<EmptyState icon="🖼️" text={t('photos.empty')} />}
         renderTile={(photo, index, side) => (
           <Pressable

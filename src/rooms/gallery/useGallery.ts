@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { messagesFrom } from '@/chat/records';
 import { messagesApi } from '@/core/api/messagesApi';
 import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
+import type { PhotoAlbum } from '@/core/api/records/albums';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
@@ -39,14 +41,24 @@ export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: S
   return { photos, senderOf };
 }
 
-/** The albums made of a room's photos. */
-export function useAlbums(roomId: number) {
+/** Before the photos, which nobody should have to look for. */
+const FEW_ALBUMS = 3;
+
+export type Albums = ReturnType<typeof useAlbums>;
+
+/** The albums made of a room's photos; null for a conversation that has none. */
+export function useAlbums(roomId: number | null) {
   const { t } = useTranslation();
+  const { user } = useAuth();
+  const [onlyMine, setOnlyMine] = useState(false);
+  const [showsAll, setShowsAll] = useState(false);
   const { send } = useSend(t('photos.errorDeleteAlbum'), { several: true });
   const { data: albums = [], attempt } = useLoaded(
-    ['albums', roomId],
-    async (access) => (await photoAlbumsApi.listForRoom(access, roomId)).albums.map(readAlbum),
+    roomId === null ? null : ['albums', roomId],
+    async (access) => (await photoAlbumsApi.listForRoom(access, roomId!)).albums.map(readAlbum),
   );
+  const isMine = ({ created_by }: PhotoAlbum) => created_by === user?.id;
+  const wanted = onlyMine ? albums.filter(isMine) : albums;
 
   const remove = (albumId: number) =>
     send((token) =>
@@ -67,7 +79,17 @@ export function useAlbums(roomId: number) {
     if (isSure) remove(albumId);
   }
 
-  return { albums, offerRemoval };
+  return {
+    isEmpty: albums.length === 0,
+    shown: showsAll ? wanted : wanted.slice(0, FEW_ALBUMS),
+    hasMore: wanted.length > FEW_ALBUMS,
+    onlyMine,
+    setOnlyMine,
+    showsAll,
+    setShowsAll,
+    isMine,
+    offerRemoval,
+  };
 }
 
 /** Whether this phone shows the room's photos among its messages too. */

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import type { BloodAnalysis } from '@/core/api/records/health';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
 import { Forward } from '@/core/ui/Forward';
+import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { PendingPage } from '@/core/ui/Pending';
-import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { toggled } from '@/core/ui/fields/toggled';
 import { useTone } from '../frame/Notice';
@@ -24,13 +24,15 @@ export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'Nutrit
   const { loaded, isImporting, importAnalysis, deleteAnalysis } = useBloodAnalyses();
   const disclaimer = useDisclaimer();
   const [opened, setOpened] = useState<readonly Id[]>([]);
+  const [guideOf, setGuideOf] = useState<Id | null>(null);
+  const [planOf, setPlanOf] = useState<Id | null>(null);
   const { data: analyses = [], failure, reload } = loaded;
 
   if (!loaded.data && !failure) return <PendingPage />;
 
   const isEmpty = analyses.length === 0;
   const areAllOpen = !isEmpty && analyses.every(({ id }) => opened.includes(id));
-  const toggle = (id: Id) => setOpened((ids) => toggled(ids, id));
+  const previous = previousValues(analyses);
 
   function content() {
     if (failure && !loaded.data) return null;
@@ -41,71 +43,64 @@ export function NutritionBloodAnalysisScreen({ navigation }: ScreenProps<'Nutrit
         </Text>
       );
     }
-    if (isEmpty) return <FirstImport disabled={isImporting} onPress={importAnalysis} />;
-    return <AnalysisList analyses={analyses} opened={opened} onToggle={toggle} onDelete={deleteAnalysis} />;
+    return isEmpty ? <FirstImport disabled={isImporting} onPress={importAnalysis} /> : null;
   }
 
-  return (
-    <Screen>
-      <ScrollView contentContainerStyle={styles.page}>
-        <Disclaimer {...disclaimer} />
-        {showsDeficiency(analyses) ? <DeficiencyBanner onPress={() => navigation.navigate('NutritionDoctor')} /> : null}
-        <View style={styles.heading}>
-          <Text variant="h3" style={styles.title}>
-            🔬 Analyses de sang
-          </Text>
-          {disclaimer.isRead && !isEmpty ? (
-            <Pressable
-              accessibilityRole="button"
-              hitSlop={spacing.sm}
-              onPress={() => setOpened(areAllOpen ? [] : analyses.map(({ id }) => id))}
-            >
-              <Text color="link" style={styles.all}>
-                {areAllOpen ? 'Tout fermer' : 'Tout ouvrir'}
-              </Text>
-            </Pressable>
-          ) : null}
-          <ImportButton busy={isImporting} onPress={importAnalysis} />
-        </View>
-        <Text variant="caption" color="secondary">
-          Importez votre prise de sang (PDF ou photo). L'IA l'analysera et vous donnera des recommandations nutritionnelles
-          personnalisées.
+  const header = (
+    <View style={styles.header}>
+      <Disclaimer {...disclaimer} />
+      {showsDeficiency(analyses) ? <DeficiencyBanner onPress={() => navigation.navigate('NutritionDoctor')} /> : null}
+      <View style={styles.heading}>
+        <Text variant="h3" style={styles.title}>
+          🔬 Analyses de sang
         </Text>
-        {failure ? <LoadFailure compact message="Impossible de charger vos analyses." onRetry={reload} /> : null}
-        {content()}
-      </ScrollView>
-    </Screen>
+        {disclaimer.isRead && !isEmpty ? (
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={spacing.sm}
+            onPress={() => setOpened(areAllOpen ? [] : analyses.map(({ id }) => id))}
+          >
+            <Text color="link" style={styles.all}>
+              {areAllOpen ? 'Tout fermer' : 'Tout ouvrir'}
+            </Text>
+          </Pressable>
+        ) : null}
+        <ImportButton busy={isImporting} onPress={importAnalysis} />
+      </View>
+      <Text variant="caption" color="secondary">
+        Importez votre prise de sang (PDF ou photo). L'IA l'analysera et vous donnera des recommandations nutritionnelles
+        personnalisées.
+      </Text>
+      {failure ? <LoadFailure compact message="Impossible de charger vos analyses." onRetry={reload} /> : null}
+      {content()}
+    </View>
   );
-}
-
-interface AnalysisListProps {
-  analyses: readonly BloodAnalysis[];
-  opened: readonly Id[];
-  onToggle: (id: Id) => void;
-  onDelete: (id: Id) => unknown;
-}
-
-function AnalysisList({ analyses, opened, onToggle, onDelete }: AnalysisListProps) {
-  const [guideOf, setGuideOf] = useState<Id | null>(null);
-  const [planOf, setPlanOf] = useState<Id | null>(null);
-  const previous = previousValues(analyses);
-  return analyses.map((analysis) => {
-    const { id } = analysis;
-    return (
-      <AnalysisRow
-        key={id}
-        analysis={analysis}
-        previous={previous.get(id)}
-        isOpen={opened.includes(id)}
-        onToggle={() => onToggle(id)}
-        onDelete={() => void onDelete(id)}
-        isGuideOpen={guideOf === id}
-        onToggleGuide={() => setGuideOf(guideOf === id ? null : id)}
-        isPlanOpen={planOf === id}
-        onTogglePlan={() => setPlanOf(planOf === id ? null : id)}
-      />
-    );
-  });
+  return (
+    <ListPage
+      // The header tells a failure by itself, below what is known without an answer.
+      loaded={{ failure: null, reload }}
+      rows={disclaimer.isRead ? analyses : []}
+      keyOf={({ id }) => id}
+      renderRow={(analysis) => {
+        const { id } = analysis;
+        return (
+          <AnalysisRow
+            analysis={analysis}
+            previous={previous.get(id)}
+            isOpen={opened.includes(id)}
+            onToggle={() => setOpened((ids) => toggled(ids, id))}
+            onDelete={() => void deleteAnalysis(id)}
+            isGuideOpen={guideOf === id}
+            onToggleGuide={() => setGuideOf(guideOf === id ? null : id)}
+            isPlanOpen={planOf === id}
+            onTogglePlan={() => setPlanOf(planOf === id ? null : id)}
+          />
+        );
+      }}
+      header={header}
+      contentStyle={styles.page}
+    />
+  );
 }
 
 function ImportButton({ busy, onPress }: { busy: boolean; onPress: () => unknown }) {
@@ -160,7 +155,8 @@ function DeficiencyBanner({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, gap: 12, padding: spacing.md, paddingBottom: spacing.xl },
+  page: { gap: 12, paddingBottom: spacing.xl },
+  header: { gap: 12 },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 12, marginTop: spacing.xs },
   title: { flexGrow: 1 },
   all: { fontSize: 14, fontWeight: '600' },
