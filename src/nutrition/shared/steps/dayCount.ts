@@ -73,14 +73,28 @@ function wakingTime(day: string, from: number, to: number): number {
   return Math.max(0, Math.min(to, evening) - Math.max(from, morning));
 }
 
-/** Steps of which only the whole is known, shared out among the days of that time; those of a night are the last day's. */
-export function shareOut(steps: number, from: number, to: number): PastDay[] {
+/**
+ * Steps of which only the whole is known, shared out among the days of that time; those of a night are the last day's.
+ * A past day of which is `recorded` how many of them it had gets as many, and the others share the rest.
+ */
+export function shareOut(steps: number, from: number, to: number, recorded: PastDay[] = []): PastDay[] {
   const last = localDay(new Date(to));
   const days: string[] = [];
   for (let day = localDay(new Date(from)); day < last; day = addDays(day, 1)) days.push(day);
-  const times = days.map((day) => wakingTime(day, from, to));
+  let open = steps;
+  const known = days.map((day) => {
+    const record = recorded.find(({ date }) => date === day);
+    if (!record) return null;
+    const share = Math.min(record.steps, open);
+    open -= share;
+    return share;
+  });
+  const times = days.map((day, index) => (known[index] === null ? wakingTime(day, from, to) : 0));
   const whole = times.reduce((sum, time) => sum + time, wakingTime(last, from, to));
-  const past = days.map((date, index) => ({ date, steps: whole ? Math.floor((steps * times[index]!) / whole) : 0 }));
+  const past = days.map((date, index) => ({
+    date,
+    steps: known[index] ?? (whole ? Math.floor((open * times[index]!) / whole) : 0),
+  }));
   return [...past, { date: last, steps: past.reduce((left, share) => left - share.steps, steps) }];
 }
 

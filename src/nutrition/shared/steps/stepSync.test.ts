@@ -96,6 +96,27 @@ test('three days without the app are three days', async () => {
   expect((await one.syncSteps()).total).toBe(2030);
 });
 
+test.each<[string, { yesterday: number | null; today: number | null; later: number | null }, number[]]>([
+  ['without a health record', { yesterday: null, today: null, later: null }, [6000, 4000, 4500]],
+  ['with none for today yet', { yesterday: 5900, today: null, later: null }, [6000, 4000, 4500]],
+  ['with more for yesterday than the phone had counted', { yesterday: 6300, today: null, later: null }, [6300, 3700, 4200]],
+  ['with a watch that was put on at ten', { yesterday: 5900, today: 300, later: 800 }, [6000, 4000, 4500]],
+  ['with a watch worn since before the phone was taken along', { yesterday: 5900, today: 5200, later: 5800 }, [6000, 5200, 5800]],
+])('the steps of a morning count %s', async (_, health, [yesterday, morning, later]) => {
+  const one = phone();
+  const recorded: Record<string, number | null> = { '2026-06-01': health.yesterday, '2026-06-02': health.today };
+  one.healthOf = (day) => recorded[day] ?? null;
+  await one.syncSteps();
+  one.walk(6000, 15);
+  await one.syncSteps();
+  one.walk(4000, 11);
+  expect((await one.syncSteps()).total).toBe(morning);
+  recorded['2026-06-02'] = health.later;
+  one.walk(500);
+  expect((await one.syncSteps()).total).toBe(later);
+  expect(one.kept).toEqual({ '2026-06-01': yesterday, '2026-06-02': later });
+});
+
 test('the health record tells the steps of each day, also when the counter stays silent', async () => {
   const one = phone();
   const recorded: Record<string, number> = { '2026-06-01': 5100, '2026-06-02': 6200, '2026-06-03': 7300 };

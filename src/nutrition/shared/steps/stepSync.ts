@@ -120,10 +120,14 @@ export function createStepSync(services: StepServices) {
 
     let shares: PastDay[] = [];
     if (state && pastDay) {
-      // The phone's health record knows each day by itself. Without it the time has to tell.
-      const isRecorded = [...health, healthToday].some((steps) => steps !== null);
+      // The phone's health record may know how many a past day had. Without it the time has to tell.
+      const recorded = days.flatMap((date, index) => {
+        const counted = date === pastDay.date ? pastDay.steps : 0;
+        const steps = health[index];
+        return typeof steps === 'number' ? [{ date, steps: Math.max(0, steps - counted) }] : [];
+      });
       const from = Math.max(stored.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs);
-      if (!isRecorded) shares = shareOut(state.lastCounter - state.dayStartCounter, Math.min(from, now), now);
+      shares = shareOut(state.lastCounter - state.dayStartCounter, Math.min(from, now), now, recorded);
       counted = withShares(counted, shares);
     }
     const closed = days.flatMap((date, index): PendingDay[] => {
