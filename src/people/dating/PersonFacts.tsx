@@ -36,11 +36,11 @@ export function PersonFacts({ person, bioLines, align }: { person: DatingCard; b
         </Text>
       ) : null}
       <Text variant="subtitle" color="secondary" style={style}>
-        {beliefs.filter(Boolean).join(' · ')}
+        {beliefs.filter(Boolean).join('\u00A0· ')}
       </Text>
       {hobbies.length > 0 ? (
         <Text variant="subtitle" style={style}>
-          {hobbies.map((hobby) => `${datingHobbyIcon(hobby)} ${datingHobbyLabel(t, hobby)}`).join('  ')}
+          {hobbies.map((hobby) => `${datingHobbyIcon(hobby)}\u00A0${datingHobbyLabel(t, hobby)}`).join('  ')}
         </Text>
       ) : null}
     </>

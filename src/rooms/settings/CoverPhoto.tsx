@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   strip: { width: '100%', aspectRatio: 3, borderRadius: radius.md },
   busy: { height: 52 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-  button: { flexGrow: 1, flexBasis: 90, paddingHorizontal: 2 },
+  button: { flexGrow: 1, paddingHorizontal: spacing.xs },
   caption: { gap: spacing.xs },
   counter: { alignSelf: 'flex-end' },
   whole: { width: '100%', height: '80%' },
