@@ -29,10 +29,9 @@ road('a product is judged in the shop; half a portion of it is eaten and counts'
   await press(page, 'Scanner un code-barres');
   for (let presses = 0; presses < 5; presses += 1) await press(page, 'Diminuer la portion');
   await page.getByText('25 g', { exact: true }).waitFor();
-  // Sent once more after a lost answer, it is still eaten once.
+  // It is stored, though the answer gets lost.
   await loseAnswer(page, /\/nutrition\/meals$/);
   await press(page, 'Ajouter ce repas');
-  await press(page, 'Réessayer');
   await page.getByText('Biscuits fourrés au cacao Petit Large 25g').waitFor();
   await page.goBack();
   await page.getByRole('button', { name: 'Journal, 1 repas' }).waitFor();

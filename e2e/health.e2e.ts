@@ -114,8 +114,6 @@ road('two body photos bring an analysis, also when the line breaks between them'
   await page.getByText('Enregistrée avec succès').waitFor();
   await loseAnswer(page, /\/side$/);
   await takePhoto('Prendre la photo de côté');
-  await page.getByText('Upload échoué').waitFor();
-  await press(page, 'Réessayer');
   await page.getByText('📸 Dernière session').waitFor();
   service.controls.moveClock(ANALYSIS_MS);
   await page.getByText('✓ Analysé').click();

@@ -18,6 +18,7 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { LEAVE_TYPES, leaveLabel, leaveStatus, type LeaveType } from './attendanceTexts';
 
+const DRAFT = 'leave request';
 const EMPTY = { type: 'vacation' as LeaveType, from: '', to: '', note: '' };
 
 export function AttendanceLeavesScreen() {
@@ -40,7 +41,7 @@ export function AttendanceLeavesScreen() {
 
 function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   const { t } = useTranslation();
-  const [form, setForm] = useKept('leave request', EMPTY);
+  const [form, setForm] = useKept(DRAFT, EMPTY);
   const [isOpen, setIsOpen] = useState(form !== EMPTY);
   const { busy, send } = useSend("Impossible d'envoyer la demande");
 
@@ -60,6 +61,16 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
       () => {
         close();
         void onSent();
+      },
+      {
+        attempt: {
+          place: DRAFT,
+          of: [leave],
+          async find(token) {
+            const { leaves = [] } = await attendanceApi.getLeaves(token);
+            return leaves.filter(({ leave_type }) => leave_type === leave.leave_type);
+          },
+        },
       },
     );
   }

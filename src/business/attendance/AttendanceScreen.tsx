@@ -91,14 +91,22 @@ function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
     return errorMessage(failure, 'Impossible de pointer');
   });
 
+  /** The record as it stands once this has been clocked. */
+  async function clocked(token: string): Promise<AttendanceRecord[]> {
+    const { current: open, week = [] } = await attendanceApi.getStatus(token);
+    if (!current) return open ? [open] : [];
+    return week.filter(({ id, clock_out }) => id === current.id && clock_out);
+  }
+
   const clock = () =>
     send(
-      (token) => attendanceApi[current ? 'clockOut' : 'clockIn'](token, note || undefined),
-      ({ record }) => {
+      async (token) => (await attendanceApi[current ? 'clockOut' : 'clockIn'](token, note || undefined)).record,
+      (record) => {
         if (record) (current ? onClockOut : onClockIn)(record);
         else void onUnknown();
         setNote('');
       },
+      { attempt: { place: 'clock', find: clocked } },
     );
 
   return (

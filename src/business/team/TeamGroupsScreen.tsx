@@ -80,14 +80,25 @@ function NewGroup({ departments, onCreated }: { departments: string[]; onCreated
   const [department, setDepartment] = useState('');
 
   function create(): void {
-    if (!name.trim()) return;
+    const group = { name: name.trim(), syncDepartment: department || null };
+    if (!group.name) return;
     send(
-      (token) => businessApi.createTeamGroup(token, { name: name.trim(), syncDepartment: department || null }),
+      (token) => businessApi.createTeamGroup(token, group),
       () => {
         setName('');
         setDepartment('');
         setIsOpen(false);
         return onCreated();
+      },
+      {
+        attempt: {
+          place: 'new staff group',
+          of: [group],
+          async find(token) {
+            const { teamGroups = [] } = await businessApi.listTeamGroups(token);
+            return teamGroups.filter((one) => one.name === group.name);
+          },
+        },
       },
     );
   }

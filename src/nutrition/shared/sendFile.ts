@@ -1,13 +1,16 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
+import { type Attempt, attempts } from '@/core/attempts';
+import { activeAccount } from '@/core/auth/sameAccount';
 import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 
-interface Sending {
-  send: () => Promise<unknown>;
-  /** Whether it has arrived although the answer got lost: asked before it is sent once more. */
-  hasArrived?: () => Promise<boolean>;
+interface Sending<Answer> {
+  token: string;
+  send: (token: string) => Promise<Answer>;
+  /** For what the service keeps: once is enough. */
+  attempt?: Attempt<Answer>;
   /** The words for what went wrong. */
   explain: (failure: unknown) => { title: string; message: string };
 }
@@ -20,24 +23,26 @@ const isRefused = (failure: unknown): boolean => {
   return status >= 400 && status < 500 && !passing.includes(status);
 };
 
-/** Sends something again as often as the user wants when the line breaks. Answers whether it arrived. */
-export async function sendPatiently({ send, hasArrived, explain }: Sending): Promise<boolean> {
-  for (let isRetry = false; ; isRetry = true) {
+/** Sends something again as often as the user wants when the line breaks. Without an answer it has not arrived. */
+export async function sendPatiently<Answer>({ token, send, attempt, explain }: Sending<Answer>): Promise<{ answer: Answer } | null> {
+  const once = attempt && attempts.begin(activeAccount(), attempt, send);
+  for (;;) {
     try {
-      if (!isRetry || !(await hasArrived?.())) await send();
-      return true;
+      const answer = await (once?.send ?? send)(token);
+      once?.end();
+      return { answer };
     } catch (failure) {
       if (isRefused(failure)) {
         void showDialog(explain(failure));
-        return false;
+        return null;
       }
-      if (!(await confirm({ ...explain(failure), yes: i18n.t('common.retry') }))) return false;
+      if (!(await confirm({ ...explain(failure), yes: i18n.t('common.retry') }))) return null;
     }
   }
 }
 
 /** The same for a file about somebody's health: nothing of it stays on the phone. */
-export async function sendFile({ uri, ...sending }: Sending & { uri: string }): Promise<boolean> {
+export async function sendFile<Answer>({ uri, ...sending }: Sending<Answer> & { uri: string }) {
   try {
     return await sendPatiently(sending);
   } finally {

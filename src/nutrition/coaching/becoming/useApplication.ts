@@ -67,17 +67,9 @@ export function useApplication(onSent: () => unknown) {
       setPapers((now) => ({ ...now, [key]: file }));
     });
 
-  /** Papers take their time on a bad line: the answer may get lost although they have arrived. */
-  async function hasArrived(token: string): Promise<boolean> {
-    const answer = await nutritionApi.getMyApplication(token).catch(() => null);
-    return Boolean(answer?.application) && answer?.application?.status !== 'rejected';
-  }
-
-  async function apply(token: string): Promise<void> {
+  async function apply(token: string): Promise<unknown> {
     try {
-      if (!(await hasArrived(token))) await nutritionApi.applyAsCoach(token, await formDataOf(form));
-    } catch (failure) {
-      if (!(await hasArrived(token))) throw failure;
+      return await nutritionApi.applyAsCoach(token, await formDataOf(form));
     } finally {
       if (isClosed.current) discardPapers();
     }
@@ -97,6 +89,17 @@ export function useApplication(onSent: () => unknown) {
           title: t('nutrition.coachAppSentTitle'),
           message: t('nutrition.coachAppSentMsg'),
         }).then(leave),
+      {
+        // Papers take their time on a bad line: the answer may get lost although they have arrived.
+        attempt: {
+          place: 'coach application',
+          of: [],
+          async find(token) {
+            const { application } = await nutritionApi.getMyApplication(token);
+            return application && application.status !== 'rejected' ? [{ id: application.applied_at ?? '' }] : [];
+          },
+        },
+      },
     );
 
   return {

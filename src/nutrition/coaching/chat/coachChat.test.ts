@@ -6,6 +6,7 @@ import { startService, type RunningService } from '../../../../dev-server';
 import { coachMessagesOf } from '../../../../dev-server/domains/nutrition/coaching/conversation';
 import { createCoachChat, type CoachChat } from './coachChat';
 import { cleanForSpeech, timeText } from './chatTexts';
+import { askOnce } from './questions';
 
 let running: RunningService;
 let clock: ReturnType<typeof handClock>;
@@ -41,6 +42,9 @@ let histories = 0;
 const api = {
   ...nutritionApi,
   getMessages: (token: string) => nutritionApi.getMessages(token).finally(() => (histories += 1)),
+};
+const question = {
+  ...nutritionApi,
   async sendMessage(...sent: Parameters<typeof nutritionApi.sendMessage>) {
     const when = breaks;
     breaks = null;
@@ -72,7 +76,10 @@ async function openChat() {
     token,
     kept: coachMessagesOf(running.service),
     userId,
-    ask: (content: string) => chat.postChatMessage(token, { content, recipient: 'ai' }),
+    ask: (content: string) => {
+      const { send } = askOnce(question, userId, { content, recipient: 'ai' }, false);
+      return chat.postChatMessage(() => send(token));
+    },
     senders: () => chat.getState().messages.map(({ sender_type }) => sender_type),
   };
 }

@@ -1,6 +1,5 @@
-import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachChatFields, CoachChatMessage } from '@/core/api/records/coaching';
+import type { CoachChatMessage } from '@/core/api/records/coaching';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { createStore } from '@/core/store';
 import { noted } from '@/nutrition/shared/noteFailure';
@@ -15,7 +14,7 @@ const SPOKEN_LANGUAGE = 'fr-FR';
 type MessageId = CoachChatMessage['id'];
 
 interface CoachChatServices {
-  api: Pick<typeof nutritionApi, 'getMessages' | 'initChat' | 'dailyCheck' | 'sendMessage'>;
+  api: Pick<typeof nutritionApi, 'getMessages' | 'initChat' | 'dailyCheck'>;
   clock: Clock;
   speech: Speech;
 }
@@ -145,26 +144,6 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
 
   // Questions and answers
 
-  /** A message whose answer got lost on the way back has arrived all the same: it stands behind all that was known. */
-  async function findArrived(token: string, content: string, before: readonly CoachChatMessage[]) {
-    const known = idsOf(before);
-    const { messages: list = [] } = await api.getMessages(token);
-    const last = list.findLastIndex(({ id }) => known.has(id));
-    if (last < 0) return undefined;
-    return list.slice(last + 1).find((message) => message.sender_type === 'client' && message.content === content);
-  }
-
-  async function send(token: string, message: CoachChatFields, before: readonly CoachChatMessage[]) {
-    try {
-      return (await api.sendMessage(token, message)).message;
-    } catch (failure) {
-      const isUncertain = apiErrorStatus(failure) === 0;
-      const arrived = isUncertain && (await findArrived(token, message.content, before).catch(() => undefined));
-      if (!arrived) throw failure;
-      return arrived;
-    }
-  }
-
   function answersIn(list: readonly CoachChatMessage[]): CoachChatMessage | undefined {
     if (asked === 0) return undefined;
     const answers = list.filter(({ id, sender_type }) => sender_type === 'ai' && !writtenBefore.has(id));
@@ -238,13 +217,13 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       void loadChat();
     },
 
-    /** Fails when the message has not arrived. */
-    postChatMessage: async (token: string, message: CoachChatFields): Promise<void> => {
+    /** Fails when the message has not arrived; `deliver` answers with it as the service has it. */
+    postChatMessage: async (deliver: () => Promise<CoachChatMessage | undefined>): Promise<void> => {
       const before = get().messages;
       sends += 1;
       publish({ isSending: true });
       try {
-        const stored = await send(token, message, before);
+        const stored = await deliver();
         if (stored) append(stored);
         if (asked === 0) for (const { id, sender_type } of before) if (sender_type === 'ai') writtenBefore.add(id);
         asked += 1;

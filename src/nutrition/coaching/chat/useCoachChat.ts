@@ -4,7 +4,6 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
-import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { useStored } from '@/core/hooks/useStored';
 import { useTranslation } from '@/i18n';
@@ -14,16 +13,18 @@ import { usePedometer } from '@/nutrition/shared/steps/usePedometer';
 import { systemClock } from '@/platform/clock';
 import { speech } from '@/platform/media/speech';
 import { createCoachChat } from './coachChat';
+import { askOnce } from './questions';
 import { useRecipients } from './useRecipients';
+import { useTypedQuestions } from './useTypedQuestions';
 
 export function useCoachChat() {
   const { t } = useTranslation();
-  const { token } = useAuth();
+  const { token, user } = useAuth();
   // Who comes back to the open chat, from a notification for instance, finds what was written meanwhile.
   const isInView = [useIsFocused(), useAppInForeground()].every(Boolean);
   const [chat] = useState(() => createCoachChat({ api: nutritionApi, clock: systemClock, speech }));
   const state = useSyncExternalStore(chat.subscribe, chat.getState);
-  const [input, setInput] = useKept('coach chat', '');
+  const { typed, type, ask, arrived, giveBack } = useTypedQuestions();
   const { hasCoach, recipients, toggle } = useRecipients();
   const { send } = useSend(t('nutrition.errorGeneric'), { several: true });
   const { isAvailable, steps, walkingMinutes } = usePedometer();
@@ -35,22 +36,24 @@ export function useCoachChat() {
     return chat.leave;
   }, [chat, isInView, token]);
 
-  /** A message that did not arrive is typed again, above what has been typed meanwhile. */
-  const giveBack = (text: string) => setInput((typed) => (typed.trim() ? `${text}\n${typed}` : text));
-
-  function post(where: string, content: string, onLost?: (content: string) => void): void {
+  /** What was typed or said stands in the field again when it did not arrive. */
+  function post(where: string, content: string, isKept: boolean): void {
     const counted = sharesSteps && isAvailable && steps !== null;
     const message = {
       content,
       recipient: recipients.includes('coach') ? ('both' as const) : ('ai' as const),
       ...(counted && { steps_today: steps, walking_minutes_today: walkingMinutes ?? 0 }),
     };
+    const question = askOnce(nutritionApi, user?.id, message, isKept);
     send(
-      (access) => noted(`NutritionChat ${where}`, chat.postChatMessage(access, message)),
-      undefined,
+      (access) => noted(`NutritionChat ${where}`, chat.postChatMessage(() => question.send(access))),
+      () => {
+        question.end();
+        if (isKept) arrived(content);
+      },
       {
         words(failure) {
-          onLost?.(content);
+          if (isKept) giveBack(content);
           return { title: '', message: errorMessage(failure, t('nutrition.errorGeneric'), 'none') };
         },
       },
@@ -60,20 +63,23 @@ export function useCoachChat() {
   return {
     ...state,
     chat,
-    input,
-    setInput,
+    input: typed,
+    setInput: type,
     hasCoach,
     recipients,
     toggleRecipient: toggle,
     sendText: (): void => {
-      const content = input.trim();
+      const content = typed.trim();
       if (!content || chat.getState().isSending) return;
-      setInput('');
-      post('send', content, giveBack);
+      ask(content, '');
+      post('send', content, true);
     },
     resendMessage: (content: string): void => {
-      if (!chat.getState().isSending) post('replaySend', content);
+      if (!chat.getState().isSending) post('replaySend', content, false);
     },
-    sendSpoken: (transcript: string) => post('voiceSend', transcript, giveBack),
+    sendSpoken: (transcript: string): void => {
+      ask(transcript, typed);
+      post('voiceSend', transcript, true);
+    },
   };
 }

@@ -12,20 +12,17 @@ export function useVoiceQuestion(onHeard: (transcript: string) => void) {
 
   async function hear(token: string): Promise<string> {
     const clip = await stopRecording();
-    let heard = '';
-    if (!clip) return heard;
-    await sendFile({
+    if (!clip) return '';
+    const heard = await sendFile({
       uri: clip.uri,
-      async send() {
-        const answer = await noted('NutritionChat transcribe voiceSend', nutritionApi.transcribeChat(token, clip.uri));
-        heard = answer.transcript?.trim() ?? '';
-      },
+      token,
+      send: (access) => noted('NutritionChat transcribe voiceSend', nutritionApi.transcribeChat(access, clip.uri)),
       explain: () => ({
         title: i18n.t('nutrition.meallogTranscriptFailed'),
         message: i18n.t('nutrition.meallogTranscriptFailedMsg'),
       }),
     });
-    return heard;
+    return heard?.answer.transcript?.trim() ?? '';
   }
 
   return {

@@ -33,19 +33,19 @@ export function useBloodAnalyses() {
   const importAnalysis = async (): Promise<void> => {
     const file = await pickDocument(['application/pdf', 'image/*']).catch(() => null);
     if (!file) return;
-    const known = loaded.data?.map(({ id }) => id);
     importing.send(
       (token) =>
         sendFile({
           uri: file.uri,
-          async send() {
+          token,
+          async send(access): Promise<unknown> {
             const form = new FormData();
             const name = file.name ?? `analyse-${Date.now()}.pdf`;
             await appendFile(form, 'file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
             form.append('sample_date', localDay(new Date()));
-            await nutritionApi.uploadBloodAnalysis(token, form);
+            return nutritionApi.uploadBloodAnalysis(access, form);
           },
-          hasArrived: async () => (await load(token)).some(({ id }) => known?.includes(id) === false),
+          attempt: { place: 'blood analyses', find: load },
           explain(failure) {
             const title = i18n.t('nutrition.bloodUploadError');
             return { title, message: errorMessage(failure, title, 'belowLimit') };

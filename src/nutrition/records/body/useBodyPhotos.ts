@@ -59,18 +59,20 @@ export function useBodyPhotos() {
     { uri, mimeType }: PickedFile,
     view: 'front' | 'side',
     post: (token: string, form: FormData) => Promise<unknown>,
-    hasArrived: (sessions: BodyPhotoSession[]) => boolean,
+    /** As it is once the photo has arrived. */
+    hasIt: (session: BodyPhotoSession) => boolean,
   ): void =>
     upload.send(
       (token) =>
         sendFile({
           uri,
-          async send() {
+          token,
+          async send(access): Promise<unknown> {
             const form = new FormData();
             await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
-            await post(token, form);
+            return post(access, form);
           },
-          hasArrived: async () => hasArrived(await load(token)),
+          attempt: { place: 'body photos', find: async (access) => (await load(access)).filter(hasIt) },
           explain: (failure) => ({
             title: i18n.t('nutrition.errorTitle'),
             message: errorMessage(failure, i18n.t('nutrition.photoUploadError'), 'none'),
@@ -83,19 +85,18 @@ export function useBodyPhotos() {
   const takeFront = async (): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoFrontTitle', 'nutrition.photoFrontMsg');
     if (!photo) return;
-    const isKnown = loaded.data !== undefined;
     const post = (token: string, form: FormData) => {
       form.append('taken_at', localDay(new Date()));
       return nutritionApi.uploadBodyPhoto(token, form);
     };
-    send(front, photo, 'front', post, (sessions) => isKnown && sessions.some(isUnfinished));
+    send(front, photo, 'front', post, isUnfinished);
   };
 
   const takeSide = async (id: BodyPhotoSession['id']): Promise<void> => {
     const photo = await askForPhoto('nutrition.photoSideTitle', 'nutrition.photoSideMsg');
     if (!photo) return;
     const post = (token: string, form: FormData) => nutritionApi.uploadBodyPhotoSide(token, id, form);
-    send(side, photo, 'side', post, (sessions) => sessions.some((one) => one.id === id && !isUnfinished(one)));
+    send(side, photo, 'side', post, (session) => session.id === id && !isUnfinished(session));
   };
 
   const deleteSession = async (id: BodyPhotoSession['id']): Promise<void> => {

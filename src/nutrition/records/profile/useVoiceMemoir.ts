@@ -48,7 +48,8 @@ export function useVoiceMemoir({ change, changeStored }: Pick<ProfileEditor, 'ch
       if (!clip) return;
       await sendFile({
         uri: clip.uri,
-        send: () => listen(clip.uri, token),
+        token,
+        send: (access) => listen(clip.uri, access),
         explain: (failure) => ({ title: i18n.t('nutrition.errorTitle'), message: explain(failure) }),
       });
     });

@@ -22,9 +22,9 @@ import { DrinksSection } from './drinks/DrinksSection';
 import { useDayDrinks } from './drinks/useDayDrinks';
 import { HelpSheet } from './HelpSheet';
 import { MealCard } from './MealCard';
-import { caloriesOf, dayLabel, lastReachableDay, MEAL_TYPES } from './mealRules';
+import { caloriesOf, dayLabel, lastReachableDay, MEAL_DRAFT, MEAL_TYPES } from './mealRules';
 import { useDayPlan } from './useDayPlan';
-import { MEAL_DRAFT, useMealEntry } from './useMealEntry';
+import { useMealEntry } from './useMealEntry';
 import { useMeals } from './useMeals';
 
 export function NutritionMealLogScreen() {

@@ -47,6 +47,9 @@ export function feedbackOf({ analysis_status, ai_analysis }: MealEntry): string 
   return typeof analysis?.feedback === 'string' && analysis.feedback ? analysis.feedback : null;
 }
 
+/** Where the text of a new one is kept; it goes along to whichever day is opened. */
+export const MEAL_DRAFT = 'meal';
+
 export interface NewMeal {
   type: MealType;
   day: string;

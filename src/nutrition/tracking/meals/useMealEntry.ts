@@ -8,10 +8,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { sendFile } from '../../shared/sendFile';
 import type { ScanConfirmation } from '../scanner/product';
-import type { MealType, NewMeal } from './mealRules';
-
-/** Where its text is kept; it goes along to whichever day is opened. */
-export const MEAL_DRAFT = 'meal';
+import { MEAL_DRAFT, type MealType, type NewMeal } from './mealRules';
 
 /** The meal that is being written, dictated or photographed. */
 export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => void) => void) {
@@ -32,16 +29,17 @@ export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => 
   async function hear(token: string): Promise<void> {
     const clip = await stopRecording();
     if (!clip) return;
-    let transcript = '';
-    const isHeard = await sendFile({
+    const heard = await sendFile({
       uri: clip.uri,
-      send: async () => (transcript = (await nutritionApi.transcribeMeal(token, clip.uri)).transcript?.trim() ?? ''),
+      token,
+      send: (access) => nutritionApi.transcribeMeal(access, clip.uri),
       explain: (failure) => ({
         title: t('nutrition.meallogTranscriptFailed'),
         message: errorMessage(failure, t('nutrition.meallogTranscriptFailedMsg'), 'none'),
       }),
     });
-    if (!isHeard) return;
+    if (!heard) return;
+    const transcript = heard.answer.transcript?.trim();
     if (transcript) setText((now) => (now ? `${now} ${transcript}` : transcript));
     else void showDialog({ title: t('nutrition.meallogNoTranscript'), message: t('nutrition.meallogNoTranscriptMsg') });
   }
@@ -57,8 +55,9 @@ export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => 
     describing.send((token) =>
       sendFile({
         uri,
-        async send() {
-          const { description } = await nutritionApi.describeMealPhoto(token, uri);
+        token,
+        async send(access) {
+          const { description } = await nutritionApi.describeMealPhoto(access, uri);
           if (!description) return;
           setText(description);
           setIsFromPhoto(true);

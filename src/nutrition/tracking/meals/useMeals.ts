@@ -9,7 +9,7 @@ import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 import { sendPatiently } from '../../shared/sendFile';
-import { isBeingAnalysed, mealFields, needsAnalysis, type NewMeal } from './mealRules';
+import { isBeingAnalysed, MEAL_DRAFT, mealFields, needsAnalysis, type NewMeal } from './mealRules';
 
 const POLL_INTERVAL_MS = 3000;
 
@@ -46,31 +46,37 @@ export function useMeals(day: string) {
 
   /** Into the day that it was meant for, whichever is on show when the answer comes. */
   function add(meal: NewMeal, onStored?: () => void): void {
-    const known = loaded.data?.map(({ id }) => id);
-    const store = (token: string) =>
-      sendPatiently({
-        async send() {
-          const form = new FormData();
-          for (const [name, value] of Object.entries(mealFields(meal))) form.append(name, value);
-          const { meal: stored } = await nutritionApi.createMeal(token, form);
-          if (stored) loaded.change((meals) => (meals.some(({ id }) => id === stored.id) ? meals : [...meals, stored]));
-        },
-        async hasArrived() {
-          const { meals = [] } = await nutritionApi.getMeals(token, meal.day);
-          const stored = meals.find(
-            ({ id, meal_type, description }) =>
-              known?.includes(id) === false && meal_type === meal.type && description === meal.description,
-          );
-          if (stored) void loaded.reload();
-          return stored !== undefined;
-        },
-        explain(failure) {
-          // It may have been stored although the answer got lost; then it stands in the list.
-          void loaded.reload();
-          return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric'), 'belowLimit') };
-        },
-      });
-    adding.send(store, (isStored) => isStored && onStored?.());
+    adding.send(
+      (token) =>
+        sendPatiently({
+          token,
+          async send(access) {
+            const form = new FormData();
+            for (const [name, value] of Object.entries(mealFields(meal))) form.append(name, value);
+            return (await nutritionApi.createMeal(access, form)).meal;
+          },
+          attempt: {
+            place: MEAL_DRAFT,
+            // What was scanned is added as often as the user says so.
+            of: meal.scan ? undefined : [meal.day, meal.description],
+            async find(access) {
+              const { meals = [] } = await nutritionApi.getMeals(access, meal.day);
+              return meals.filter(({ description }) => description === meal.description);
+            },
+          },
+          explain(failure) {
+            // It may have been stored although the answer got lost; then it stands in the list.
+            void loaded.reload();
+            return { title: t('nutrition.errorTitle'), message: errorMessage(failure, t('nutrition.errorGeneric'), 'belowLimit') };
+          },
+        }),
+      (sent) => {
+        if (!sent) return;
+        const { answer: stored } = sent;
+        if (stored) loaded.change((meals) => (meals.some(({ id }) => id === stored.id) ? meals : [...meals, stored]));
+        onStored?.();
+      },
+    );
   }
 
   const remove = (id: number, onRemoved: () => unknown) =>

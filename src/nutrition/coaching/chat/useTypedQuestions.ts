@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useKept } from '@/core/hooks/useKept';
+import { COACH_DRAFT } from './questions';
+
+const lines = (...texts: string[]) => texts.filter(Boolean).join('\n');
+
+/** One of the texts that stand below each other goes. */
+const without = (all: string, text: string): string => `\n${all}\n`.replace(`\n${text}\n`, () => '\n').slice(1, -1);
+
+/**
+ * What is typed to the coaches. A question leaves the field at once, but stays kept before what is typed next until it
+ * has arrived: where it doesn't, or the app ends, it stands in the field again.
+ */
+export function useTypedQuestions() {
+  const [kept, setKept] = useKept(COACH_DRAFT, '');
+  const [underWay, setUnderWay] = useState<readonly string[]>([]);
+  const hidden = lines(...underWay);
+  const isHidden = hidden !== '' && `${kept}\n`.startsWith(`${hidden}\n`);
+  const typed = isHidden ? kept.slice(hidden.length + 1) : kept;
+  const before = isHidden ? hidden : '';
+  const show = (text: string) => setUnderWay((now) => now.filter((_, index) => index !== now.indexOf(text)));
+
+  return {
+    typed,
+    type: (text: string) => setKept(lines(before, text)),
+    /** `left` is what the field holds from now on. */
+    ask: (question: string, left: string): void => {
+      setKept(lines(before, question, left));
+      setUnderWay(before ? [...underWay, question] : [question]);
+    },
+    arrived: (question: string): void => {
+      setKept((now) => without(now, question));
+      show(question);
+    },
+    giveBack: show,
+  };
+}
