@@ -6,6 +6,7 @@ import { installPackages } from './install.mjs';
 const programs = [
   ['-r', './scripts/aliases.cjs', '-r', 'sucrase/register', 'scripts/engineSpeed.ts'],
   ['-r', 'sucrase/register', 'e2e/roomSpeed.ts'],
+  ['-r', 'sucrase/register', 'e2e/hallSpeed.ts'],
 ];
 
 await installPackages();
