@@ -32,9 +32,11 @@ async function chatHolding(count: number) {
     on: (event: string, handler: (payload: unknown) => void) => handlers.set(event, handler),
     off: (event: string) => handlers.delete(event),
   };
+  let seconds = 0;
   const page = Array.from({ length: count }, (_, index) => message(index + 1));
   const services = {
-    clock: { now: () => 0, after: () => () => {} },
+    // Every message comes after a quiet moment, so each is shown by itself.
+    clock: { now: () => (seconds += 1) * 1000, after: () => () => {} },
     getSocket: () => socket,
     messages: { history: async () => ({ messages: page }) },
     settings: { public: async () => ({}) },

@@ -8,6 +8,7 @@ import type { ChatMessage } from '@/core/api/records/chat';
 import { useChatPeople } from './useChatPeople';
 
 const auth = { token: 'token', user: { id: 1 } } as AuthContextValue;
+const findReader = () => undefined;
 const wrapper = ({ children }: { children: ReactNode }) => <AuthContext value={auth}>{children}</AuthContext>;
 
 test('members that cannot be had at once are asked for again, until the service says no', async () => {
@@ -16,7 +17,7 @@ test('members that cannot be had at once are asked for again, until the service 
   const members = [{ id: 7, display_name: 'Noor' }] as Awaited<ReturnType<typeof roomsApi.members>>['members'];
   const ask = jest.spyOn(roomsApi, 'members').mockRejectedValueOnce(new ApiError('offline', 0));
   ask.mockRejectedValueOnce(new ApiError('busy', 503)).mockResolvedValueOnce({ members });
-  const { result, rerender } = renderHook(({ room }: { room: number }) => useChatPeople('flight', room, []), {
+  const { result, rerender } = renderHook(({ room }: { room: number }) => useChatPeople('flight', room, { messages: [], findReader }), {
     wrapper,
     initialProps: { room: 1 },
   });
@@ -44,7 +45,7 @@ test('in a room of thousands newcomers are read together, and matches are asked 
   // The latest of the newcomers has been seen reading.
   const earlier = { sender_id: 2, read_by: [{ user_id: 2003, display_name: 'reader', avatar_url: null }] };
   const messages = (from: number) => [earlier, { sender_id: from }] as ChatMessage[];
-  const { result, rerender } = renderHook(({ from }: { from: number }) => useChatPeople('flight', 1, messages(from)), {
+  const { result, rerender } = renderHook(({ from }: { from: number }) => useChatPeople('flight', 1, { messages: messages(from), findReader }), {
     wrapper,
     initialProps: { from: 2 },
   });

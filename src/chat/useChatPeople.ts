@@ -1,12 +1,16 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { ChatMessage } from '@/core/api/records/chat';
+import type { MessageReader } from '@/core/api/records/chat';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { isSilent } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
+import type { ChatRoomState } from './engine/chatRoomState';
 import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './engine/retries';
 import { useCompatibleMembers } from './useCompatibleMembers';
+
+/** What has been said, and who has read along. */
+type Talk = Pick<ChatRoomState, 'messages' | 'findReader'>;
 
 /** Who takes part in a conversation, by user id. */
 export interface ChatPeople {
@@ -17,20 +21,22 @@ export interface ChatPeople {
 const nobody: ReadonlyMap<number, RoomMember> = new Map();
 
 /** Whoever writes has read first, so that what others wrote names them before any list does. */
-function withReaders(members: ReadonlyMap<number, RoomMember>, messages: readonly ChatMessage[]) {
+function withReaders(members: ReadonlyMap<number, RoomMember>, { messages, findReader }: Talk) {
   const known = new Map(members);
   const unknown = new Set(messages.map(({ sender_id }) => sender_id).filter((id) => !members.has(id)));
+  const add = ({ user_id: id, display_name, avatar_url }: MessageReader) => {
+    if (unknown.delete(id)) known.set(id, { id, display_name, avatar_url, bubble_color: null, preferred_language: null });
+  };
+  for (const reader of [...unknown].map(findReader)) if (reader) add(reader);
   for (let index = messages.length - 1; index >= 0 && unknown.size > 0; index -= 1) {
-    for (const { user_id: id, display_name, avatar_url } of messages[index]!.read_by ?? []) {
-      if (unknown.delete(id)) known.set(id, { id, display_name, avatar_url, bubble_color: null, preferred_language: null });
-    }
+    messages[index]!.read_by?.forEach(add);
   }
   return known.size > members.size ? known : members;
 }
 
-export function useChatPeople(roomType: 'flight' | 'group', roomId: number, messages: readonly ChatMessage[]): ChatPeople {
+export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk: Talk): ChatPeople {
   const { token } = useAuth();
-  const newest = messages.at(-1);
+  const newest = talk.messages.at(-1);
   const [members, setMembers] = useState(nobody);
   const reader = useRef<MemberReader>(null);
   const newcomer = newest && members.size > 0 && !members.has(newest.sender_id) ? newest.sender_id : null;
@@ -41,7 +47,7 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, mess
     reader.current = own;
     return own.stop;
   }, [token, roomType, roomId]);
-  const lookFor = useEffectEvent((userId: number) => reader.current?.lookFor(userId, messages));
+  const lookFor = useEffectEvent((userId: number) => reader.current?.lookFor(userId, talk));
   useEffect(() => {
     if (newcomer !== null) lookFor(newcomer);
   }, [newcomer]);
@@ -62,7 +68,7 @@ export function usePrivateChatPeople(other: RoomMember): ChatPeople {
 
 interface MemberReader {
   /** Somebody who came in after the list was read makes it worth reading again. */
-  lookFor: (userId: number, messages: readonly ChatMessage[]) => void;
+  lookFor: (userId: number, talk: Talk) => void;
   stop: () => void;
 }
 
@@ -112,8 +118,8 @@ function readMembers(
 
   void read(FIRST_RETRY_MS);
   return {
-    lookFor(userId, messages) {
-      people = withReaders(people, messages);
+    lookFor(userId, talk) {
+      people = withReaders(people, talk);
       onRead(people);
       isWanted ||= !lookedFor.has(userId);
       lookedFor.add(userId);

@@ -18,7 +18,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
   const { groupId, groupName } = route.params;
   const { t } = useTranslation();
   const chat = useChatRoom({ roomType: 'group', roomId: groupId });
-  const people = useChatPeople('group', groupId, chat.messages);
+  const people = useChatPeople('group', groupId, chat);
   const openProfile = useMemberProfile(people);
 
   return (

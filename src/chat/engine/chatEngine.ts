@@ -32,9 +32,13 @@ function inTheOpenConversation<Operations extends object>(current: () => Operati
 export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dispatch>) {
   const { clock, getSocket } = services;
   const store = createStore(emptyChat);
+  let account = NOBODY;
+  const userId = () => account.user?.id ?? 0;
   let dispatch = dispatchOf(0, NOWHERE.roomType, NOWHERE.roomId);
   let leaveDispatch = () => {};
   const lists = createMessageLists({
+    clock,
+    userId,
     publish: (messages) => store.set({ messages }),
     entries: () => dispatch.sender.entries,
     onArrival: (messages, from) => dispatch.sender.receive(messages, from),
@@ -42,13 +46,10 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
 
   let isOpen = false;
   let room = NOWHERE;
-  let account = NOBODY;
   let isFocused = false;
 
   let listening: Listening | null = null;
   let stopListening = () => {};
-
-  const userId = () => account.user?.id ?? 0;
 
   const fetcher = () => pageFetcher(services.messages, account, lists.find);
 
@@ -179,7 +180,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     readMarks.cancel();
     const { roomId, roomType } = room;
     const isHere = (message: ChatMessage) => message.room_id === roomId && message.room_type === roomType;
-    if (!lists.confirmed.every(isHere)) lists.change(lists.confirmed.filter(isHere));
+    lists.begin(lists.confirmed.every(isHere) ? lists.confirmed : lists.confirmed.filter(isHere));
   }
 
   async function askVideoLimit(): Promise<void> {
@@ -196,6 +197,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     reloadHistory: history.load,
     loadOlderMessages: history.loadOlder,
     handleMessagesInView: renewal.handleMessagesInView,
+    findReader: lists.findReader,
     sendMessage: (request) => void dispatch.sender.send(request),
     handleSendText: (content, quote) =>
       void dispatch.sender.send({ type: 'text', content, ...(quote && { metadata: { quote } }) }),

@@ -4,6 +4,7 @@ import type {
   ConversationType,
   MessageMetadata,
   MessageQuote,
+  MessageReader,
   MessageType,
   PendingVideo,
   PickedFile,
@@ -45,6 +46,8 @@ export interface ChatRoomState {
   loadOlderMessages: () => Promise<void>;
   /** Which messages the reader has before them, by their ids. */
   handleMessagesInView: (ids: readonly number[]) => void;
+  /** Somebody who has read along since the conversation was opened. */
+  findReader: (userId: number) => MessageReader | undefined;
 
   sendMessage: (request: SendRequest) => void;
   handleSendText: (content: string, quote?: MessageQuote) => void;

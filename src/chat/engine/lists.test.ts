@@ -14,7 +14,7 @@ import {
   visibleEntries,
   type Outbox,
 } from './outbox';
-import { addReader, createReadMarks } from './readMarks';
+import { createReadMarks } from './readMarks';
 import { closeGap, fetchGap } from './resync';
 
 const ME = 7;
@@ -68,8 +68,34 @@ describe('merging', () => {
   });
 });
 
+/** The lists of a conversation, with every picture of them that a screen gets to see, and a clock turned by hand. */
+function listsOf() {
+  let now = 0;
+  let due: { at: number; action: () => void } | null = null;
+  const unsent: ChatMessage[] = [];
+  const pictures: ChatMessage[][] = [];
+  const lists = createMessageLists({
+    clock: {
+      now: () => now,
+      after(milliseconds, action) {
+        due = { at: now + milliseconds, action };
+        return () => (due = null);
+      },
+    },
+    userId: () => ME,
+    publish: (messages) => pictures.push(messages),
+    entries: () => unsent,
+    onArrival: () => {},
+  });
+  const pass = (milliseconds: number) => {
+    now += milliseconds;
+    if (due && due.at <= now) due.action();
+  };
+  return { lists, pictures, pass };
+}
+
 test('a page that is older than what happened meanwhile undoes none of it', () => {
-  const lists = createMessageLists({ publish: () => {}, entries: () => [], onArrival: () => {} });
+  const { lists } = listsOf();
   const reactions = [{ emoji: '👎', count: 1, user_ids: [3] }];
   const endAsking = lists.askForPage();
   lists.changeOne(1, { reactions });
@@ -199,12 +225,47 @@ describe('after a gap', () => {
   });
 });
 
-test('a reader joins what others wrote until then, once', () => {
-  const update = { roomId: 1, roomType: 'flight', userId: 9, displayName: 'Noor', avatarUrl: null } as const;
-  const list = [message(1), message(2, { sender_id: 9 }), message(3, { created_at: '2026-08-12T12:00:01+02:00' })];
-  const read = addReader(list, { ...update, lastReadAt: '2026-08-12T10:00:00.000Z' });
-  expect(read.map(({ read_by }) => read_by?.length ?? 0)).toEqual([1, 0, 0]);
-  expect(addReader(read, { ...update, lastReadAt: '2026-08-12T10:00:00.500Z' })).toBe(read);
+describe('what a screen sees', () => {
+  test('the first event shows at once, and a burst as one picture without what was deleted meanwhile', () => {
+    const { lists, pictures, pass } = listsOf();
+    lists.receive([message(1)], 'event');
+    expect(pictures.map(ids)).toEqual([[1]]);
+    for (let id = 2; id <= 40; id += 1) {
+      pass(5);
+      lists.receive([message(id)], 'event');
+    }
+    lists.changeOne(39, { deleted_at: at(1) });
+    expect(pictures).toHaveLength(1);
+    pass(55);
+    expect(pictures).toHaveLength(2);
+    expect(pictures[1]!.filter(({ deleted_at }) => deleted_at)).toEqual([expect.objectContaining({ id: 39 })]);
+    expect(pictures[1]).toHaveLength(40);
+    pass(1000);
+    lists.receive([message(41)], 'event');
+    lists.receive([message(42, { sender_id: ME })], 'event');
+    expect(pictures.slice(2).map((picture) => picture.length)).toEqual([41, 42]);
+  });
+
+  test('a reader joins what the user wrote until then, once, and no other message changes', () => {
+    const { lists, pictures, pass } = listsOf();
+    const reader = { user_id: 9, display_name: 'Noor', avatar_url: null };
+    const own = { sender_id: ME };
+    const later = message(4, { ...own, created_at: '2026-08-12T12:00:01+02:00' });
+    const page = [message(1, own), message(2), message(3, { ...own, read_by: [reader] }), later];
+    const read = (lastReadAt: string) =>
+      lists.markRead({ roomId: 1, roomType: 'flight', userId: 9, displayName: 'Noor', avatarUrl: null, lastReadAt });
+    lists.receive(page, 'page');
+    read('2026-08-12T10:00:00.000Z');
+    pass(250);
+    expect(lists.confirmed).toEqual([{ ...page[0]!, read_by: [reader] }, ...page.slice(1)]);
+    expect(lists.confirmed.slice(1).every((one, index) => one === page[index + 1])).toBe(true);
+    read('2026-08-12T10:00:00.500Z');
+    pass(250);
+    expect(pictures).toHaveLength(2);
+    // An answer from before the reading.
+    lists.receive([{ ...page[0]!, read_by: [] }], 'page');
+    expect(pictures.at(-1)![0]!.read_by).toEqual([reader]);
+  });
 });
 
 test('reading is told at most every three seconds, the last time always, and only of who looks', () => {

@@ -4,7 +4,7 @@ import { SocketEvents } from '@/core/realtime/events';
 import { helpersFrom, messageFrom, reactionsFrom } from '../records';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
-import { addReader, readUpdateFrom } from './readMarks';
+import { readUpdateFrom } from './readMarks';
 import type { ChatServices } from './services';
 
 const VIBRATION_MS = 40;
@@ -45,7 +45,7 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
     [SocketEvents.MessageReadUpdate](payload) {
       const update = readUpdateFrom(payload);
       if (update?.roomId !== room.roomId || update.roomType !== room.roomType) return;
-      lists.change(addReader(lists.confirmed, update));
+      lists.markRead(update);
     },
     [SocketEvents.MessageDeleted]({ messageId }) {
       lists.changeOne(messageId, { deleted_at: new Date(services.clock.now()).toISOString() });

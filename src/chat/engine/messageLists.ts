@@ -1,6 +1,11 @@
 import type { ChatMessage } from '@/core/api/records/chat';
 import { changeMessage, mergeMessages } from './merge';
 import type { Arrival } from './outbox';
+import { createReaders, type ReadUpdate } from './readMarks';
+import type { Clock } from './services';
+
+/** Thousands who write and read at once are one picture, drawn a few times a second. */
+const PICTURE_MS = 250;
 
 /** The message in a list by rising id. */
 function find(messages: readonly ChatMessage[], id: number): ChatMessage | undefined {
@@ -15,6 +20,8 @@ function find(messages: readonly ChatMessage[], id: number): ChatMessage | undef
 }
 
 interface ListOptions {
+  clock: Clock;
+  userId: () => number;
   publish: (visible: ChatMessage[]) => void;
   /** What is still on its way to the service. */
   entries: () => ChatMessage[];
@@ -25,23 +32,34 @@ interface ListOptions {
 export type MessageLists = ReturnType<typeof createMessageLists>;
 
 /** What the service has and what is still on its way there; the screen sees both as one list. */
-export function createMessageLists({ publish, entries, onArrival }: ListOptions) {
+export function createMessageLists({ clock, userId, publish, entries, onArrival }: ListOptions) {
   let confirmed: ChatMessage[] = [];
   let shown = { confirmed, unsent: confirmed };
   let pagesAsked = 0;
   /** What has happened to messages since the pages that are awaited were asked for: those may be older. */
   let meanwhile: { id: unknown; fields: Partial<ChatMessage> }[] = [];
 
-  function refresh(): void {
+  const readers = createReaders(userId);
+  let pictureAt = -Infinity;
+  let cancelPicture: (() => void) | null = null;
+
+  function show(): void {
+    cancelPicture?.();
+    cancelPicture = null;
+    pictureAt = clock.now();
+    confirmed = readers.addTo(confirmed);
     const unsent = entries();
     if (shown.confirmed === confirmed && shown.unsent === unsent) return;
     shown = { confirmed, unsent };
     publish(unsent.length === 0 ? confirmed : confirmed.concat(unsent));
   }
 
-  function change(next: ChatMessage[]): void {
-    confirmed = next;
-    refresh();
+  /** At once after a quiet moment, else with whatever else happens until the next picture. */
+  function showSoon(): void {
+    if (cancelPicture) return;
+    const rest = PICTURE_MS - Math.abs(clock.now() - pictureAt);
+    if (rest > 0) cancelPicture = clock.after(rest, show);
+    else show();
   }
 
   return {
@@ -51,12 +69,22 @@ export function createMessageLists({ publish, entries, onArrival }: ListOptions)
     get newest() {
       return confirmed.at(-1)?.id ?? 0;
     },
-    change,
+    /** Another conversation is shown, or another account's. */
+    begin(kept: ChatMessage[]): void {
+      readers.forget();
+      confirmed = kept;
+    },
     /** Something has happened to one message just now. */
     changeOne(id: unknown, fields: Partial<ChatMessage>): void {
       if (pagesAsked > 0) meanwhile.push({ id, fields });
-      change(changeMessage(confirmed, id, fields));
+      confirmed = changeMessage(confirmed, id, fields);
+      showSoon();
     },
+    markRead(update: ReadUpdate): void {
+      readers.mark(update);
+      showSoon();
+    },
+    findReader: readers.find,
     /** Until the returned function is called, no page undoes what happens. */
     askForPage(): () => void {
       pagesAsked += 1;
@@ -65,15 +93,19 @@ export function createMessageLists({ publish, entries, onArrival }: ListOptions)
         if (pagesAsked === 0) meanwhile = [];
       };
     },
-    /** To be called when the entries have changed. */
-    refresh,
+    /** What the user writes shows at once. */
+    refresh(): void {
+      if (entries() !== shown.unsent) show();
+    },
     find: (id: number) => find(confirmed, id),
     holds: (id: number) => find(confirmed, id) !== undefined,
     /** Takes in whole messages; `updated` is the list when more than a merge was needed. */
     receive(messages: readonly ChatMessage[], from: Arrival['from'], updated = mergeMessages(confirmed, messages)): void {
       confirmed = meanwhile.reduce((list, { id, fields }) => changeMessage(list, id, fields), updated);
       onArrival(messages, from);
-      refresh();
+      if (from === 'page') readers.markAgain();
+      if (from === 'page' || messages.some(({ sender_id }) => sender_id === userId())) show();
+      else showSoon();
     },
   };
 }

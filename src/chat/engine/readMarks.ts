@@ -1,10 +1,10 @@
-import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
+import type { ChatMessage, ConversationType, MessageReader } from '@/core/api/records/chat';
 import { numberOf, textOf } from '@/core/api/unchecked';
 import type { Clock } from './services';
 
 const MARK_INTERVAL_MS = 3000;
 
-interface ReadUpdate {
+export interface ReadUpdate {
   roomId: number;
   roomType: ConversationType;
   userId: number;
@@ -26,19 +26,67 @@ export function readUpdateFrom(fields: Record<string, unknown>): ReadUpdate | un
   };
 }
 
-/** Adds a member to the readers of what others wrote until then; the very same list when all of it was read. */
-export function addReader(current: ChatMessage[], update: ReadUpdate): ChatMessage[] {
-  const { userId, displayName, avatarUrl } = update;
-  const readUntil = Date.parse(update.lastReadAt);
-  const isNewlyRead = (message: ChatMessage) =>
-    message.sender_id !== userId &&
-    !message.read_by?.some((reader) => reader.user_id === userId) &&
-    Date.parse(message.created_at) <= readUntil;
-  if (!current.some(isNewlyRead)) return current;
-  const reader = { user_id: userId, display_name: displayName, avatar_url: avatarUrl };
-  return current.map((message) =>
-    isNewlyRead(message) ? { ...message, read_by: [...(message.read_by ?? []), reader] } : message,
-  );
+interface Mark {
+  reader: MessageReader;
+  /** What was written until then has the reader already. */
+  since: number;
+  until: number;
+}
+
+/**
+ * Who reads along. Only below the user's own messages does it show; a mark costs no look at any message until the list
+ * is shown next, and then one look does for all of them.
+ */
+export function createReaders(userId: () => number) {
+  const marks = new Map<number, Mark>();
+  const fresh = new Set<Mark>();
+
+  function withFresh(message: ChatMessage): ChatMessage {
+    const writtenAt = Date.parse(message.created_at);
+    const due = [...fresh].filter(({ since, until }) => writtenAt > since && writtenAt <= until);
+    const known = new Set(due.length > 0 ? message.read_by?.map(({ user_id }) => user_id) : []);
+    const added = due.flatMap(({ reader }) => (known.has(reader.user_id) ? [] : reader));
+    return added.length > 0 ? { ...message, read_by: [...(message.read_by ?? []), ...added] } : message;
+  }
+
+  return {
+    find: (id: number): MessageReader | undefined => marks.get(id)?.reader,
+
+    mark({ userId: id, displayName, avatarUrl, lastReadAt }: ReadUpdate): void {
+      const until = Date.parse(lastReadAt);
+      const known = marks.get(id);
+      if (id === userId() || (known && known.until >= until)) return;
+      const mark = known ?? { since: -Infinity };
+      fresh.add(Object.assign(mark, { until, reader: { user_id: id, display_name: displayName, avatar_url: avatarUrl } }));
+      marks.set(id, mark as Mark);
+    },
+
+    /** Messages have come in that may be older than the marks. */
+    markAgain(): void {
+      for (const mark of marks.values()) fresh.add(Object.assign(mark, { since: -Infinity }));
+    },
+
+    /** The very same list when nobody has read anything new. */
+    addTo(current: ChatMessage[]): ChatMessage[] {
+      if (fresh.size === 0) return current;
+      let next = current;
+      current.forEach((message, index) => {
+        if (message.sender_id !== userId()) return;
+        const read = withFresh(message);
+        if (read === message) return;
+        if (next === current) next = current.slice();
+        next[index] = read;
+      });
+      for (const mark of fresh) mark.since = mark.until;
+      fresh.clear();
+      return next;
+    },
+
+    forget(): void {
+      marks.clear();
+      fresh.clear();
+    },
+  };
 }
 
 interface ReadMarks {

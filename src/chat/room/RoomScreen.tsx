@@ -26,7 +26,7 @@ export function RoomScreen(props: ScreenProps<'Room'>) {
 function Room({ navigation, route }: ScreenProps<'Room'>) {
   const { roomId, flightNumber: title, flightDate, contextType } = route.params;
   const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber: title, flightDate });
-  const people = useChatPeople('flight', roomId, chat.messages);
+  const people = useChatPeople('flight', roomId, chat);
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
