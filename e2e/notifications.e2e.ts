@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { quotesOf } from '../dev-server/domains/business/quotes';
+import { talkOf } from '../dev-server/domains/chat/talk';
 import { directConversation } from '../dev-server/membership';
 import type { StoredSession } from '../src/core/api/records/account';
 import { openCompany } from './company';
@@ -51,6 +53,40 @@ road('a tapped notification finds its screen, its account and its owner', async 
   await tap(other.user.id, 'dating_request');
   await title(phone, 'Demandes').waitFor();
   await phone.page.waitForFunction((id) => localStorage.orvane_session.includes(`"id":${id}`), other.user.id);
+});
+
+road('a notification about the page in front shows it as it is now, with nothing over it', async (scene) => {
+  const { service } = scene.service;
+  const phone = await openCompany(scene, { name: 'DevisList', params: {} });
+  const { page, session } = phone;
+  const ownerId = session!.user.id;
+  const tap = await notificationsOf(phone, scene.service);
+  const quote = quotesOf(service).kept.of(ownerId).find(({ status }) => status === 'sent')!;
+  const row = page.getByRole('button').filter({ hasText: quote.quote_number });
+  await row.getByText('Envoyé').waitFor();
+  quotesOf(service).acceptAsClient(ownerId, quote);
+  await tap(ownerId, 'devis_confirmed');
+  await row.getByText('Accepté').waitFor();
+
+  const bob = await signUp(scene.service, 'bob');
+  const chat = directConversation(service, ownerId, bob.user.id);
+  const write = (content: string) => talkOf(service).post({ type: 'dm', id: chat.id }, bob.user.id, { type: 'text', content });
+  write('Tu es là ?');
+  const message = JSON.stringify({ type: 'dm_message', dmRoomId: chat.id, otherUserId: bob.user.id, otherDisplayName: '@bob' });
+  const shade = await page.context().newPage();
+  await shade.goto(`${scene.service.url}/confidentialite-app`);
+  const tapMessage = async () => {
+    await shade.evaluate((value) => localStorage.removeItem('notification-tap'), null);
+    await shade.evaluate((value) => localStorage.setItem('notification-tap', value), message);
+  };
+  await tapMessage();
+  await page.getByText('Tu es là ?').click({ delay: 700 });
+  const reply = page.getByRole('button', { name: '↩️ Repondre', exact: true });
+  await reply.waitFor();
+  write('Alors ?');
+  await tapMessage();
+  await reply.waitFor({ state: 'detached' });
+  await page.getByText('Alors ?').click({ trial: true });
 });
 
 road("a company's notification above the lock opens once, with what lay below it", async (scene) => {

@@ -2,6 +2,7 @@ import type { NavigationState } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
+import { newInPlace } from '@/core/navigation/newInPlace';
 import { isBehindBusinessLock } from './routeTable';
 
 const REOPEN_DELAY_MS = 350;
@@ -15,7 +16,7 @@ const openScreens = (): Routes => navigationRef.getRootState()?.routes ?? [];
 
 function lay(routes: object[]): void {
   const state = navigationRef.getRootState();
-  if (state) navigationRef.reset({ ...state, routes: routes as Routes, index: routes.length - 1 });
+  if (state) navigationRef.reset({ ...state, routes: newInPlace(state.routes, routes as Routes), index: routes.length - 1 });
 }
 
 /** Puts the lock screen in place of a locked business screen, and brings that screen back after unlocking. */

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useColumnWidth } from '@/core/ui/AppColumn';
+import { onLeaveLayers } from '@/core/ui/over/layers';
 import { Text } from '@/core/ui/Text';
 import { languageDefinition, useTranslation } from '@/i18n';
 import { onBackPress } from '@/platform/layout/backPress';
@@ -42,7 +44,12 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, footHe
   }, [visible, width, shown]);
 
   const close = useEffectEvent(() => onClose());
-  useEffect(() => (visible ? onBackPress(() => close()) : undefined), [visible]);
+  const isInFront = useIsFocused() && visible;
+  useEffect(() => {
+    if (!isInFront) return;
+    const stops = [onBackPress, onLeaveLayers].map((listen) => listen(() => close()));
+    return () => stops.forEach((stop) => stop());
+  }, [isInFront]);
 
   const toggle = visible ? onClose : onOpen;
   const { height } = useWindowDimensions();

@@ -1,7 +1,10 @@
 import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native';
+import { newInPlace } from './newInPlace';
 import type { Routes } from './routes';
 
 type State = StackNavigationState<Routes>;
+
+const OPENING_STEPS = new Set(['NAVIGATE', 'PUSH']);
 
 /** What a screen may still want once the service has answered, when the user has long gone on. */
 const LATE_STEPS = new Set(['REPLACE', 'POP_TO', 'POP', 'GO_BACK']);
@@ -14,6 +17,10 @@ export function fromOwnPlace<Action extends NavigationAction>(original: Router<S
   return {
     getStateForAction(state, action, options) {
       const { type, source, target } = action;
+      if (OPENING_STEPS.has(type)) {
+        const after = original.getStateForAction(state, action, options) as State | null;
+        return after && { ...after, routes: newInPlace(state.routes, after.routes) };
+      }
       if (!source || target || !LATE_STEPS.has(type)) return original.getStateForAction(state, action, options);
       const place = state.routes.findIndex(({ key }) => key === source);
       if (place < 0) return state;

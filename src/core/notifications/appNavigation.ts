@@ -1,6 +1,8 @@
 import { CommonActions, type Route } from '@react-navigation/native';
+import { renewWhatIsInView } from '@/core/hooks/useLoaded';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { coverDialogs } from '@/core/ui/over/dialog';
+import { leaveLayers } from '@/core/ui/over/layers';
 import type { Destination } from './steps';
 
 /** The open screens, for whoever stands outside of them. */
@@ -54,8 +56,13 @@ export const appNavigation: AppNavigation = {
     return !names || names.includes(name);
   },
   open([name, params]) {
+    const isConversation = CONVERSATIONS.has(name);
     const before = navigationRef.getCurrentRoute();
-    navigationRef.dispatch(CommonActions.navigate(name, CONVERSATIONS.has(name) ? withKnown(name, params ?? {}) : params));
-    if (before) coverDialogsOf(before);
+    // It may leave the page as well, which is then opened again.
+    if (before?.name === name && (!isConversation || isAbout(before.params, params ?? {}))) leaveLayers();
+    navigationRef.dispatch(CommonActions.navigate(name, isConversation ? withKnown(name, params ?? {}) : params));
+    if (!before) return;
+    if (isSame(navigationRef.getCurrentRoute(), before)) renewWhatIsInView();
+    else coverDialogsOf(before);
   },
 };

@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { raiseDialog } from './dialog';
+import { onLeaveLayers } from './layers';
 
 interface OverProps {
   visible?: boolean;
@@ -20,8 +21,11 @@ interface OverProps {
 export function Over({ visible = true, onBack, isPage = false, children }: OverProps) {
   const isFocused = useIsFocused();
   const isShown = visible && isFocused;
+  const leave = useEffectEvent(() => onBack());
   useEffect(() => {
-    if (isShown) raiseDialog();
+    if (!isShown) return;
+    raiseDialog();
+    return onLeaveLayers(() => leave());
   }, [isShown]);
 
   return (
