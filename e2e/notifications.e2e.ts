@@ -76,7 +76,7 @@ road('a notification about the page in front shows it as it is now, with nothing
   const shade = await page.context().newPage();
   await shade.goto(`${scene.service.url}/confidentialite-app`);
   const tapMessage = async () => {
-    await shade.evaluate((value) => localStorage.removeItem('notification-tap'), null);
+    await shade.evaluate(() => localStorage.removeItem('notification-tap'));
     await shade.evaluate((value) => localStorage.setItem('notification-tap', value), message);
   };
   await tapMessage();
