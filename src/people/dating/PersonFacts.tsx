@@ -15,13 +15,16 @@ export const personName = ({ user_id, display_name, age }: DatingCard) => [displ
 
 export const personPicture = ({ dating_photo_url, avatar_url }: DatingCard) => dating_photo_url ?? avatar_url;
 
+/** These say something only under their heading. */
+const NAMELESS_RELIGIONS = ['none', 'other'];
+
 /** What somebody tells of themselves, from the city to the hobbies. */
 export function PersonFacts({ person, bioLines, align }: { person: DatingCard; bioLines?: number; align?: 'center' }) {
   const { t } = useTranslation();
   const { city_label, bio, religion, religiosity_level, smoker, relationship_intent, hobbies } = person;
   const style: TextStyle | undefined = align && { textAlign: align };
   const beliefs = [
-    datingReligionLabel(t, religion),
+    !NAMELESS_RELIGIONS.includes(religion) && datingReligionLabel(t, religion),
     religiosity_level && datingReligiosityLabel(t, religiosity_level),
     datingIntentLabel(t, relationship_intent),
     t(smoker ? 'dating.smokerYes' : 'dating.smokerNo'),

@@ -8,6 +8,7 @@ import {
   paceOf,
   raisedKilos,
   readKilos,
+  withChosenIntensity,
   withDietType,
   withKilos,
   withWeeks,
@@ -33,10 +34,17 @@ test.each([
 test('an intensity lowered by hand stays until kilos or weeks change', () => {
   const fast = withKilos(firstChoices, '3');
   expect(fast.intensity).toBe(4);
-  const lowered = { ...fast, intensity: 2 };
+  const lowered = withChosenIntensity(fast, 2);
   expect(withDietType(lowered, 'keto').intensity).toBe(2);
   expect(withWeeks(lowered, 2).intensity).toBe(4);
-  expect(withKilos({ ...firstChoices, intensity: 5 }, '3').intensity).toBe(5);
+  expect(withKilos(withChosenIntensity(firstChoices, 5), '3').intensity).toBe(5);
+});
+
+test('what was chosen holds again once the pace asks for no more', () => {
+  const typed = ['4', '4.', '4.5'].reduce(withKilos, firstChoices);
+  expect(typed.intensity).toBe(5);
+  expect(withWeeks(typed, 8).intensity).toBe(3);
+  expect(withWeeks(withChosenIntensity(typed, 2), 8).intensity).toBe(2);
 });
 
 test.each([

@@ -5,8 +5,9 @@ export interface PlanChoices {
   weeks: number;
   /** In the order in which they were chosen: one for each week, then from the first again. */
   dietTypes: string[];
-  /** From 1 to 5. */
+  /** From 1 to 5; above what the user has chosen as long as the pace asks for more. */
   intensity: number;
+  chosenIntensity: number;
   budget: string;
   cookingLevel: string;
 }
@@ -16,6 +17,7 @@ export const firstChoices: PlanChoices = {
   weeks: 2,
   dietTypes: ['balanced'],
   intensity: 3,
+  chosenIntensity: 3,
   budget: 'standard',
   cookingLevel: 'modéré',
 };
@@ -83,10 +85,16 @@ export const mostDietTypes = (weeks: number): number => Math.min(MOST_DIET_TYPES
 
 /** A faster loss asks for more discipline; the user may lower it again. */
 function withIntensity(choices: PlanChoices): PlanChoices {
-  const pace = readKilos(choices.kilosText) / choices.weeks;
-  if (pace > 1.5) return { ...choices, intensity: 5 };
-  return pace > 1 ? { ...choices, intensity: Math.max(4, choices.intensity) } : choices;
+  const pace = paceOf(choices);
+  const least = pace > 1.5 ? 5 : pace > 1 ? 4 : 1;
+  return { ...choices, intensity: Math.max(least, choices.chosenIntensity) };
 }
+
+export const withChosenIntensity = (choices: PlanChoices, intensity: number): PlanChoices => ({
+  ...choices,
+  intensity,
+  chosenIntensity: intensity,
+});
 
 export const withKilos = (choices: PlanChoices, kilosText: string): PlanChoices => withIntensity({ ...choices, kilosText });
 

@@ -10,7 +10,7 @@ import { AiThinkingDots } from '@/nutrition/shared/AiThinkingDots';
 import { Notice } from '../../frame/Notice';
 import { BUDGET_CHOICES, COOKING_LEVELS, INTENSITY_LEVELS, rotationText } from '../planTables';
 import type { Wizard } from '../useDietPlan';
-import { isImpossible, paceLevel, paceOf, readKilos, type PlanChoices } from '../wizardRules';
+import { isImpossible, paceLevel, paceOf, readKilos, withChosenIntensity, type PlanChoices } from '../wizardRules';
 import { PaceBox } from './PaceBox';
 
 export function LaunchStep({ choices, change, error, generate, isGenerating }: Wizard) {
@@ -20,7 +20,7 @@ export function LaunchStep({ choices, change, error, generate, isGenerating }: W
       <Summary choices={choices} />
       <Intensity
         intensity={choices.intensity}
-        onChoose={(intensity) => change((now) => ({ ...now, intensity }))}
+        onChoose={(intensity) => change((now) => withChosenIntensity(now, intensity))}
       />
       <Section title="💰 Budget">
         <ChoiceTiles
