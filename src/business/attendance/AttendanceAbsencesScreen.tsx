@@ -15,7 +15,7 @@ import { PendingPage } from '@/core/ui/Pending';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
-import { absenceWindow } from './attendanceTexts';
+import { absenceWindow, loadFailureText } from './attendanceTexts';
 
 export function AttendanceAbsencesScreen() {
   const { t } = useTranslation();
@@ -23,7 +23,7 @@ export function AttendanceAbsencesScreen() {
     ['absent days'],
     async (token) => (await attendanceApi.getAbsentDays(token, absenceWindow(localDay(new Date())))).absentDays ?? [],
   );
-  if (!days.data) return <PendingPage {...days} fallback={t('attendance.notActivated')} />;
+  if (!days.data) return <PendingPage {...days} fallback={t(loadFailureText(days.failure))} />;
   return (
     <FormPage>
       {days.data.length === 0 ? <EmptyState icon="✅" text={t('attendance.absentDaysEmpty')} /> : null}

@@ -17,12 +17,12 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { Forward } from '@/core/ui/Forward';
 import { useTranslation } from '@/i18n';
-import { clockText, formatWorkedTime } from './attendanceTexts';
+import { clockText, formatWorkedTime, loadFailureText } from './attendanceTexts';
 
 export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
   const { t } = useTranslation();
   const status = useLoaded(['attendance'], attendanceApi.getStatus);
-  if (!status.data) return <PendingPage {...status} fallback={t('attendance.notActivated')} />;
+  if (!status.data) return <PendingPage {...status} fallback={t(loadFailureText(status.failure))} />;
   const { member, current, week = [] } = status.data;
 
   return (

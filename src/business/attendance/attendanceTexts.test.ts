@@ -1,4 +1,5 @@
-import { absenceWindow, formatWorkedTime } from './attendanceTexts';
+import { ApiError } from '@/core/api/ApiError';
+import { absenceWindow, formatWorkedTime, loadFailureText } from './attendanceTexts';
 
 const at = (time: string) => `2026-03-05T${time}Z`;
 
@@ -9,6 +10,15 @@ test.each([
   ['08:00:00', '08:30:00', 45, '0h'],
 ])('from %s to %s with a break of %s: %s', (from, to, break_minutes, text) => {
   expect(formatWorkedTime({ id: 1, clock_in: at(from), clock_out: at(to), break_minutes })).toBe(text);
+});
+
+test.each([
+  [403, 'attendance.notActivated'],
+  [404, 'attendance.notActivated'],
+  [500, 'common.unknownError'],
+  [0, 'common.unknownError'],
+])('a failure with status %i is told as %s', (status, text) => {
+  expect(loadFailureText(new ApiError('', status))).toBe(text);
 });
 
 test('a record that is still open has no worked time', () => {

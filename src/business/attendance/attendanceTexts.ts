@@ -1,3 +1,4 @@
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import type { AttendanceRecord } from '@/core/api/records/business/attendance';
 import { dateIn } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';
@@ -22,6 +23,10 @@ const LEAVE_STATUS_STYLES: Record<string, { color: string; label: string }> = {
 
 export const leaveStatus = (status: string): { color?: string; label: string } =>
   Object.hasOwn(LEAVE_STATUS_STYLES, status) ? LEAVE_STATUS_STYLES[status]! : { label: status };
+
+/** Where the service doesn't say why: only a refusal means that the company does without this. */
+export const loadFailureText = (failure: unknown): TextKey =>
+  [403, 404].includes(apiErrorStatus(failure) ?? 0) ? 'attendance.notActivated' : 'common.unknownError';
 
 /** The whole minutes between the two ends without the break: "7h05". */
 export function formatWorkedTime({ clock_in, clock_out, break_minutes }: AttendanceRecord): string {

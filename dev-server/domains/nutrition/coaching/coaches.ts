@@ -81,7 +81,9 @@ export function coaches(service: Service): void {
     return rating;
   });
 
-  service.route('GET', '/nutrition/coach/my-profile', 'user', ({ userId }) => ({ profile: ownPage(userId) }));
+  service.route('GET', '/nutrition/coach/my-profile', 'user', ({ userId }) => ({
+    profile: { bio: ownPage(userId).bio },
+  }));
   service.route('PUT', '/nutrition/coach/profile', 'user', ({ userId, body }) => ({
     profile: Object.assign(ownPage(userId), sentFields(body, { bio: trimmedField })),
   }));
