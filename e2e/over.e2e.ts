@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { scenePath } from '../dev-server/domains/chat/media';
 import { directConversation } from '../dev-server/membership';
 import { road, signUp } from './harness';
 
@@ -60,4 +61,45 @@ road('calls and tapped notifications open above a sheet, a picture and a questio
   await refuseCall();
   await button('Fermer').waitFor();
   assert.deepEqual(errors, []);
+});
+
+road('the browser goes back from what lies on top, and not forward into a call', async ({ person, service }) => {
+  const [session, bob] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
+  const headers = { Authorization: `Bearer ${session.token}`, 'Content-Type': 'application/json' };
+  await fetch(`${service.url}/invites/BIENVENUE/redeem`, { method: 'POST', headers });
+  const body = JSON.stringify({ url: scenePath(1), label: 'Ma carte', mimeType: 'image/png', scope: 'permanent' });
+  await fetch(`${service.url}/wallet`, { method: 'POST', headers, body });
+  const { page } = await person({ session });
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  const layer = page.locator('[aria-modal]');
+  const leaveLayer = async () => {
+    await layer.waitFor();
+    await page.goBack();
+    await layer.waitFor({ state: 'detached' });
+  };
+
+  await button('+').click();
+  await leaveLayer();
+  await button('+').click();
+  await page.getByText('Rejoindre avec un code').last().click();
+  await page.getByLabel("Code d'invitation").waitFor();
+  await page.goBack();
+
+  await button('🎒').or(button('Mon portefeuille')).first().click();
+  await button('Ma carte').click();
+  await leaveLayer();
+  await button('Ajouter un document').click();
+  await leaveLayer();
+  await button(/^Supprimer Ma carte/).click();
+  await leaveLayer();
+  await button('Ma carte').waitFor();
+
+  service.service.toUser(session.user.id, 'call:invite', { callId: 1, callerId: bob.user.id, callerName: '@bob' });
+  await button('Refuser').click();
+  await button('Ma carte').waitFor();
+  await page.goForward();
+  await page.waitForTimeout(500);
+  assert.ok(await button('Ma carte').isVisible());
+  await page.goBack();
+  await button('+').waitFor();
 });

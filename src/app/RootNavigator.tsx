@@ -12,7 +12,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { navigationRef } from '@/core/navigation/navigationRef';
-import { saveNavState } from '@/core/navigation/navStateStore';
+import { saveNavState, TRANSIENT_ROUTES } from '@/core/navigation/navStateStore';
 import { fromOwnPlace } from '@/core/navigation/ownPlace';
 import type { RouteName, Routes } from '@/core/navigation/routes';
 import { consumePendingIncomingCall, flushPendingNotification } from '@/core/notifications/routing';
@@ -49,6 +49,9 @@ const browserStack = {
   restore(state: NavigationState) {
     const current = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     if (!current || current.routes[0]?.key !== state.routes[0]?.key) return false;
+    const isOpen = (key: string) => current.routes.some((route) => route.key === key);
+    // Forward would call the same person again.
+    if (state.routes.some(({ name, key }) => TRANSIENT_ROUTES.has(name) && !isOpen(key))) return false;
     navigationRef.dispatch(CommonActions.reset(state));
     return true;
   },
@@ -154,7 +157,7 @@ function Navigation({ recoveryDue, savedState }: { recoveryDue: boolean; savedSt
         <Stack.Navigator
           key="signed-out"
           initialRouteName={isLocked ? 'Login' : 'Welcome'}
-          screenOptions={{ headerShown: false }}
+          screenOptions={{ ...headerLayout(texts.t('common.back')), headerShown: false }}
         >
           {screensOf(signedOutRoutes)}
         </Stack.Navigator>

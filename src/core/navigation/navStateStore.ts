@@ -7,7 +7,7 @@ export interface NavState {
 }
 
 /** Nobody waits for these after a restart: a call that is over, a camera opened for a lost request. */
-const TRANSIENT_ROUTES: ReadonlySet<unknown> = new Set(['Call', 'AppCamera', 'InvoicesCamera']);
+export const TRANSIENT_ROUTES: ReadonlySet<unknown> = new Set(['Call', 'AppCamera', 'InvoicesCamera']);
 
 const OLD_SINGLE_FILE = 'orvane_nav_state.json';
 const fileOf = (userId: number | null | undefined) => (userId ? `orvane_nav_state_${userId}.json` : null);

@@ -15,3 +15,9 @@ export interface BrowserHistory<State> {
   /** What was left before can't be gone forward to any more. */
   forget(): void;
 }
+
+/**
+ * Until the returned function is called, the browser's back button does this and leaves the screens as they are: for what
+ * lies over them. The one that came last goes first.
+ */
+export type OnBrowserBack = (action: () => void) => () => void;

@@ -1,4 +1,4 @@
-import type { BrowserHistory, HistoryStack } from './browserHistory.types';
+import type { BrowserHistory, HistoryStack, OnBrowserBack } from './browserHistory.types';
 
 /** The page's own entries, without those that pages inside it have added. */
 interface PageEntries {
@@ -19,6 +19,20 @@ function step(screens: number): void {
   if (!navigation || !target) return history.go(screens);
   for (const end of Object.values(navigation.traverseTo(target.key))) end.catch(() => {});
 }
+
+/** The last one lies on top. */
+const actions: (() => void)[] = [];
+let actionsChanged = (): void => {};
+
+export const onBrowserBack: OnBrowserBack = (action) => {
+  const own = () => action();
+  actions.push(own);
+  actionsChanged();
+  return () => {
+    actions.splice(actions.indexOf(own), 1);
+    actionsChanged();
+  };
+};
 
 /** One browser entry for each screen on the stack, so that back and forward move through it. */
 export function followBrowserHistory<State>(stack: HistoryStack<State>): BrowserHistory<State> {
@@ -50,11 +64,13 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
     if (following !== undefined || shown === undefined) return;
     // A step of the screens before a change of account may have ended unheard.
     position = screenOf(history.state);
-    const depth = stack.depth(shown) - 1;
+    const screen = stack.depth(shown) - 1;
+    // On the first screen there must be something to go back from, or the page would be left.
+    const depth = Math.max(screen, actions.length > 0 ? 1 : 0);
     if (depth < position) return follow(depth - position);
     if (depth > position) states.length = position + 1;
     for (; position < depth; position += 1) history.pushState({ screen: position + 1 }, '');
-    states[depth] = shown;
+    states[screen] = shown;
   }
 
   function onPopState(event: PopStateEvent): void {
@@ -69,6 +85,11 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
     if (to === position) return;
     const from = position;
     position = to;
+    const action = to < from ? actions.at(-1) : undefined;
+    if (action) {
+      action();
+      return follow(from - to);
+    }
     const left = states[to];
     const moved = to < from ? stack.back(from - to) : left !== undefined && stack.restore(left);
     if (!moved) follow(from - to);
@@ -77,7 +98,9 @@ export function followBrowserHistory<State>(stack: HistoryStack<State>): Browser
   return {
     follow() {
       window.addEventListener('popstate', onPopState);
+      actionsChanged = catchUp;
       return () => {
+        actionsChanged = () => {};
         window.removeEventListener('popstate', onPopState);
         clearTimeout(following);
         following = undefined;

@@ -1,14 +1,21 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
+import { onBrowserBack } from '@/platform/layout/browserHistory';
 import { dismissDialog, getSnapshot, pressDialogButton, subscribe, type Dialog, type DialogButton } from './dialog';
 import { Text } from '../Text';
+
+function leave(): void {
+  const { dialog } = getSnapshot();
+  if (dialog) dismissDialog(dialog.id);
+}
 
 /** Draws what `showDialog` asks for; stands once, at the root of the app. */
 export function DialogHost() {
   const { dialog, open, opening } = useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
+  useEffect(() => (open ? onBrowserBack(leave) : undefined), [open, opening]);
   return (
     // A browser stacks its layers in the order in which they were made: this one must be the latest.
     <Modal
@@ -18,7 +25,7 @@ export function DialogHost() {
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={() => dialog && dismissDialog(dialog.id)}
+      onRequestClose={leave}
     >
       {dialog ? <DialogCard key={dialog.id} dialog={dialog} /> : null}
     </Modal>

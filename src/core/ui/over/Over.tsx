@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Modal } from 'react-native';
+import { onBrowserBack } from '@/platform/layout/browserHistory';
 import { raiseDialog } from './dialog';
 import { onLeaveLayers } from './layers';
 
@@ -25,7 +26,8 @@ export function Over({ visible = true, onBack, isPage = false, children }: OverP
   useEffect(() => {
     if (!isShown) return;
     raiseDialog();
-    return onLeaveLayers(() => leave());
+    const stops = [onBrowserBack, onLeaveLayers].map((listen) => listen(() => leave()));
+    return () => stops.forEach((stop) => stop());
   }, [isShown]);
 
   return (
