@@ -104,6 +104,13 @@ export const loseAnswer = (page: Page, address: RegExp): Promise<unknown> =>
     { times: 1 },
   );
 
+/** Puts the app into the background, or takes it out again. */
+export const isInFront = (page: Page, state: 'visible' | 'hidden') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+
 /** The address of the file that opens in a tab of its own; a browser that can't show its kind saves it instead. */
 export async function openedFile(page: Page, press: () => Promise<void>): Promise<string> {
   const address = new Promise<string>((resolve) => {

@@ -4,19 +4,13 @@ import { store, talkOf } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
 import { localDay } from '../src/core/format/days';
 import { companyOwner } from './company';
-import { road, type Person } from './harness';
+import { isInFront, road, type Person } from './harness';
 import { askerFor, regular } from './nutritionRegular';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-const isInFront = (page: Page, state: 'visible' | 'hidden') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, state);
 
 road('the check-in, a chat and the company stay open over midnight, the chat on a flight, too', async ({ person, service }) => {
   const soon = Date.now() + HOUR;

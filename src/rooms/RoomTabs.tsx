@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import type { RoomTab } from './roomLists';
+import type { RoomTab } from './roomRows';
 
 interface RoomTabsProps {
   selected: RoomTab;

@@ -15,15 +15,13 @@ import { Screen } from '@/core/ui/Screen';
 import { Text } from '@/core/ui/Text';
 import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
-import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import { RoomList } from './RoomList';
-import type { RoomTab } from './roomLists';
 import type { RoomRowActions } from './RoomRow';
 import { HeaderButtons, HeaderMascot, useTitleSpace } from './RoomsHeader';
 import { RoomsMenu } from './RoomsMenu';
 import { RoomTabs } from './RoomTabs';
-import type { RoomsRow } from './roomRows';
+import type { RoomsRow, RoomTab } from './roomRows';
 import { useRooms } from './useRooms';
 
 export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
@@ -32,7 +30,8 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
   const { t } = useTranslation();
   const [tab, setTab] = useState<RoomTab>('active');
   const [query, setQuery] = useState('');
-  const { rows, error, reload, archive, leave, toggleMute } = useRooms(tab);
+  const { loaded, archive, leave, toggleMute } = useRooms(tab);
+  const { data: rows, failure, reload } = loaded;
 
   const showsTitle = useTitleSpace();
   useLayoutEffect(() => {
@@ -51,7 +50,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
       yes: t('rooms.leaveConfirmAction'),
       isDestructive: true,
     });
-    if (isSure) await leave(row).catch(() => showError(t('rooms.errorLeave')));
+    if (isSure) await leave(row);
   }
 
   const actions: RoomRowActions = {
@@ -68,7 +67,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
     },
     openSettings: ({ room_id }) => navigation.navigate('RoomSettings', { roomId: room_id }),
     toggleMute,
-    archive: (row) => archive(row).catch(() => showError(t('rooms.errorArchive'))),
+    archive,
     leave: confirmLeaving,
   };
 
@@ -85,7 +84,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
       ],
     });
 
-  const waiting = <Pending failure={error} reload={reload} message={error} />;
+  const waiting = <Pending failure={failure} reload={reload} fallback={t('rooms.errorLoad')} />;
   // Nobody comes to the archive before there was a first list, so from there the way back stays.
   if (!rows && tab === 'active') return <Screen>{waiting}</Screen>;
 
@@ -94,7 +93,7 @@ export function RoomsScreen({ navigation }: ScreenProps<'Rooms'>) {
       <RoomTabs selected={tab} onSelect={setTab} />
       {rows ? (
         <>
-          {error ? <LoadFailure compact message={error} onRetry={reload} /> : null}
+          {failure ? <LoadFailure compact failure={failure} fallback={t('rooms.errorLoad')} onRetry={reload} /> : null}
           {rows.length > 0 ? (
             <RoomList
               key={tab}

@@ -5,6 +5,8 @@ import { isoToDdmmyyyy } from '@/core/format/dates';
 /** Airlines that people search by name, by the beginning of their flight numbers. */
 const airlines: Record<string, string> = { LY: 'El Al', IZ: 'Arkia', '6H': 'Israir' };
 
+export type RoomTab = 'active' | 'archived';
+
 /** A salon is listed among the rooms, though nobody has a ticket for it. */
 export type RoomsRow = RoomTicket & { isSalon?: boolean };
 

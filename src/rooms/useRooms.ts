@@ -1,36 +1,55 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useSyncExternalStore } from 'react';
-import { errorMessage } from '@/core/api/errorTexts';
-import type { RoomTicket } from '@/core/api/records/rooms';
+import { useMuting } from '@/chat/useMuting';
+import { messagesApi } from '@/core/api/messagesApi';
+import type { RoomTicket, TradingSalon } from '@/core/api/records/rooms';
+import { ticketsApi } from '@/core/api/ticketsApi';
+import { tradingApi } from '@/core/api/tradingApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useLoaded } from '@/core/hooks/useLoaded';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
-import { createRoomLists, type RoomTab } from './roomLists';
+import { mergeRows, type RoomTab } from './roomRows';
 
-const roomLists = createRoomLists();
-const NOBODY = 0;
+const salonsOf = (answer: Promise<{ salons?: TradingSalon[] }>) =>
+  answer.then(({ salons }) => salons ?? []).catch(() => []);
 
-/** One tab of the signed-in account's rooms, read again each time the screen comes back into view. */
+/** The active ones together with the salons of the user and of the account's company. */
+async function readRows(token: string, adminToken: string | null, tab: RoomTab): Promise<RoomTicket[]> {
+  if (tab === 'archived') return (await ticketsApi.list(token, true)).tickets;
+  const [{ tickets }, own, company] = await Promise.all([
+    ticketsApi.list(token),
+    salonsOf(tradingApi.mySalons(token)),
+    adminToken ? salonsOf(tradingApi.adminMobileSalons(adminToken)) : [],
+  ]);
+  return mergeRows(tickets, [...own, ...company]);
+}
+
+/** One tab of the signed-in account's rooms: it opens with what it showed last, and is read again behind that. */
 export function useRooms(tab: RoomTab) {
-  const { user, token, businessAdminToken: adminToken } = useAuth();
+  const { token, businessAdminToken: adminToken } = useAuth();
   const { t, language } = useTranslation();
-  const userId = user?.id ?? NOBODY;
-  const { rows, failure } = useSyncExternalStore(roomLists.subscribe, () => roomLists.get(userId, tab));
+  const loaded = useLoaded(['rooms', tab, language, adminToken !== null], (access) => readRows(access, adminToken, tab), {
+    remembered: true,
+  });
+  const mute = useMuting(loaded);
 
-  const isFocused = useIsFocused();
-  const inForeground = useAppInForeground();
-  const inView = isFocused && inForeground;
-  useEffect(() => {
-    if (inView && token) void roomLists.load({ userId, token, adminToken }, tab);
-  }, [inView, userId, token, adminToken, tab, language]);
+  /** The row goes once the service has done it; what failed may have arrived all the same. */
+  async function takeOut({ room_id }: RoomTicket, write: (access: string) => Promise<unknown>, words: string): Promise<void> {
+    if (!token) return;
+    try {
+      await write(token);
+      loaded.change((rows) => rows.filter((row) => row.room_id !== room_id));
+    } catch {
+      void loaded.reload();
+      showError(words);
+    }
+  }
 
-  const owner = token ? { userId, token, adminToken } : null;
   return {
-    rows,
-    error: failure ? errorMessage(failure, t('rooms.errorLoad')) : null,
-    reload: async () => owner && roomLists.load(owner, tab),
-    archive: async (row: RoomTicket) => owner && roomLists.archive(owner, row, tab === 'active'),
-    leave: async (row: RoomTicket) => owner && roomLists.leave(owner, row.room_id),
-    toggleMute: async (row: RoomTicket) => owner && roomLists.setMuted(owner, row.room_id, !row.muted),
+    loaded,
+    archive: (row: RoomTicket) =>
+      takeOut(row, (access) => messagesApi.archive(access, row.room_id, 'flight', tab === 'active'), t('rooms.errorArchive')),
+    leave: (row: RoomTicket) => takeOut(row, (access) => ticketsApi.leaveRoom(access, row.room_id), t('rooms.errorLeave')),
+    toggleMute: ({ room_id, muted }: RoomTicket) =>
+      mute(room_id, 'flight', !muted, (rows) => rows.map((row) => (row.room_id === room_id ? { ...row, muted: !muted } : row))),
   };
 }

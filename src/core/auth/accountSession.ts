@@ -7,6 +7,7 @@ import { clearNavState } from '@/core/navigation/navStateStore';
 import { pruneNavigationAfterAccountChange } from '@/core/navigation/pruneNavigation';
 import * as notifications from '@/core/notifications/routing';
 import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
+import { onReturn } from '@/core/realtime/returns';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
 import { unsent } from '@/core/unsent';
@@ -45,6 +46,7 @@ export const accountSession = createSessionEngine({
   notifications,
   setAppBadgeCount: (count) => push.setAppBadgeCount(count),
   foreground: appForeground,
+  onReturn,
   language: { device: detectDeviceLanguage, show: showLanguage },
   navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange },
   clearSecureCache,

@@ -26,6 +26,23 @@ test('only the answer to the latest load counts, and a failed one keeps what was
   expect(held.getState()).toEqual({ data: ['new'], failure, isLoading: false });
 });
 
+test('on a line that breaks again and again the first answer shows that comes', async () => {
+  const held = createHeldAnswer<string[]>();
+  const [first, second, third] = [later<string[]>(), later<string[]>(), later<string[]>()];
+  const loads = [
+    held.load(() => first.promise),
+    held.load(() => second.promise, true, true),
+    held.load(() => third.promise, true, true),
+  ];
+  first.reject(new Error('broken'));
+  second.resolve(['a']);
+  await loads[1];
+  expect(held.getState()).toMatchObject({ data: ['a'], failure: null });
+  third.resolve(['a', 'b']);
+  await Promise.all(loads);
+  expect(held.getState()).toEqual({ data: ['a', 'b'], failure: null, isLoading: false });
+});
+
 test('changes show while they are written, and go one by one when their write fails', async () => {
   const held = createHeldAnswer<string[]>();
   await held.load(async () => ['a']);

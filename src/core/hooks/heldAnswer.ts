@@ -80,7 +80,14 @@ export function createHeldAnswer<Answer>() {
           if (isLatest() && !keepsSilent) publish({ failure, isLoading: false });
           return;
         }
-        if (!isLatest()) return;
+        if (!isLatest()) {
+          // On a line that breaks again and again each answer is overtaken, and any is better than none.
+          if (base === undefined) {
+            base = answer;
+            publish({ failure: null });
+          }
+          return;
+        }
         const knowsAll = changes === changesBefore && writes.size === 0;
         if (base === undefined || knowsAll) {
           base = keepEqual(base, answer);

@@ -2,8 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
+import { onReturn } from '@/core/realtime/returns';
 import { createListeners } from '@/core/store';
-import { onLineReturn } from '@/core/realtime/socket';
 import { createHeldAnswer, type HeldAnswer, type HeldState } from './heldAnswer';
 
 export interface Loaded<Answer> extends HeldState<Answer> {
@@ -19,7 +19,7 @@ interface LoadOptions {
   as?: Asker;
   /** Off for what is read once and not again each time the screen comes back into view. */
   onFocus?: boolean;
-  /** Read again when the line returns and when an answer got lost; as `onFocus` where it isn't given, never with `onCall`. */
+  /** Read again when the user or the line returns, and when an answer got lost; as `onFocus` where it isn't given, never with `onCall`. */
   afterBreaks?: boolean;
   /** Asks only when `reload` is called: for a screen that decides itself when and what for. */
   onCall?: boolean;
@@ -45,11 +45,11 @@ function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer>
 const inView = createListeners();
 
 /**
- * Reads again, without a word, what the open screen shows. Events were missed while the line was broken, and what was
- * sent may have arrived though its answer got lost.
+ * Reads again, without a word, what the open screen shows. Much may have happened while the user or the line was away,
+ * and what was sent may have arrived though its answer got lost.
  */
 export const renewWhatIsInView = inView.tell;
-onLineReturn(renewWhatIsInView);
+onReturn(renewWhatIsInView);
 
 /**
  * What the service answers to a question, for as long as that question stands. The question names all that the answer

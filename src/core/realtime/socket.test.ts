@@ -25,10 +25,14 @@ test('a line that the service has refused or ended comes back by itself, and say
   controls.refuseConnections(2);
   connectSocket(controls.actAs(1));
   await lineIs(true);
-  expect(returned).not.toHaveBeenCalled();
+  expect(returned).toHaveBeenCalledTimes(1);
 
   realtime.disconnectSockets(true);
   await lineIs(false);
   await lineIs(true);
-  expect(returned).toHaveBeenCalledTimes(1);
+  expect(returned).toHaveBeenCalledTimes(2);
+
+  connectSocket(controls.actAs(2));
+  await lineIs(true);
+  expect(returned).toHaveBeenCalledTimes(2);
 });

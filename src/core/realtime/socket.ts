@@ -77,12 +77,17 @@ export function connectSocket(token: string): Socket {
   socket.connect();
   insistOnConnection(socket);
   socket.on('connect', watchers.tell);
-  let wasConnected = false;
-  socket.on('connect', () => {
-    if (wasConnected) returns.tell();
-    wasConnected = true;
-  });
   socket.on('disconnect', watchers.tell);
+  let wasAway = false;
+  const leave = () => {
+    wasAway = true;
+  };
+  socket.on('connect_error', leave);
+  socket.on('disconnect', leave);
+  socket.on('connect', () => {
+    if (wasAway) returns.tell();
+    wasAway = false;
+  });
   return socket;
 }
 
@@ -101,7 +106,7 @@ export const isConnected = (): boolean => socket?.connected === true;
 /** Called whenever the line to the service opens or breaks, whichever socket holds it. */
 export const watchConnection = watchers.subscribe;
 
-/** Called when the line is back after a break: what the service told meanwhile was missed. */
+/** Called when the line is there after a break or a refusal: what the service told meanwhile was missed. */
 export const onLineReturn = returns.subscribe;
 
 /** The handshake reads the token at each attempt; the open connection goes on as it is. */

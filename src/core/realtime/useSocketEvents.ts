@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import type { SocketEvent } from './events';
 import { getSocket, watchConnection } from './socket';
 
-/** Hears the service while the screen exists; "connect" tells that what happened in between was missed. */
+/** Hears the service while the screen exists. What it told while the line was broken is missed. */
 export function useSocketEvents(
-  events: readonly (SocketEvent | 'connect')[],
+  events: readonly SocketEvent[],
   onEvent: (payload: unknown) => unknown,
 ): void {
   const socket = useSyncExternalStore(watchConnection, getSocket, getSocket);

@@ -33,7 +33,7 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const loaded = useLoaded(['follow-me'], loadFollowMe, { remembered: true });
   // What failed may have arrived all the same.
   const { send } = useSend(() => void loaded.reload());
-  useSocketEvents(['connect', SocketEvents.FollowRequestReceived], loaded.reload);
+  useSocketEvents([SocketEvents.FollowRequestReceived], loaded.reload);
 
   const respond = (requestId: number, accept: boolean) =>
     send(

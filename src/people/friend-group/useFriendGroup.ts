@@ -1,12 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { isSilent } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
-import { appForeground } from '@/platform/phone/appState';
 
 export type FriendGroup = ReturnType<typeof useFriendGroup>;
 
@@ -21,12 +19,6 @@ export function useFriendGroup(groupId: number) {
   const [changing, setChanging] = useState<Setting | null>(null);
   // Who is no longer in the group sees nothing of it; a bad line takes nothing away.
   const group = loaded.failure && !isSilent(loaded.failure) ? undefined : loaded.data;
-
-  const isFocused = useIsFocused();
-  const followMembers = useEffectEvent((isInForeground: boolean) => {
-    if (isInForeground && isFocused && group?.room.family_mode_enabled) void loaded.reload();
-  });
-  useEffect(() => appForeground.onChange((isInForeground) => followMembers(isInForeground)), []);
 
   const set = (setting: Setting, write: (token: string) => Promise<unknown>) =>
     send((token) => {

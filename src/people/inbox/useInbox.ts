@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { wordsOf } from '@/chat/records';
+import { useMuting } from '@/chat/useMuting';
 import { dmApi } from '@/core/api/dmApi';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
-import { messagesApi } from '@/core/api/messagesApi';
 import type { DmRoomSummary, FriendGroupSummary } from '@/core/api/records/people';
 import { textOf } from '@/core/api/unchecked';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -31,15 +31,14 @@ async function loadInbox(token: string): Promise<Inbox> {
 
 /** It opens with what it showed last, and is read again behind that. */
 export function useInbox() {
-  const muting = useSend(() => {}, { several: true });
   const loaded = useLoaded(['inbox'], loadInbox, { remembered: true });
+  const mute = useMuting(loaded);
   // An answer that failed may have arrived all the same.
   const invitation = useSend(() => void loaded.reload());
   const [answering, setAnswering] = useState<number | null>(null);
 
   useSocketEvents(
     [
-      'connect',
       SocketEvents.DmRequestReceived,
       SocketEvents.DmRequestSent,
       SocketEvents.DmRequestAccepted,
@@ -50,13 +49,7 @@ export function useInbox() {
 
   function toggleMute(row: InboxRow): void {
     const muted = !row.record.muted;
-    const roomType = row.kind === 'dm' ? 'dm' : 'flight';
-    muting.send((token) =>
-      loaded.attempt(
-        (inbox) => withMuted(inbox, row, muted),
-        () => messagesApi.mute(token, row.record.id, roomType, muted),
-      ),
-    );
+    mute(row.record.id, row.kind === 'dm' ? 'dm' : 'flight', muted, (inbox) => withMuted(inbox, row, muted));
   }
 
   /** An invitation whose answer fails stays, to be answered again. */

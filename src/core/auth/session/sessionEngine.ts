@@ -20,7 +20,7 @@ import { withWholeAnswers } from './wholeAnswers';
 /** The accounts of this device and the one that is signed in, for the whole run of the app. */
 export function createSessionEngine(given: SessionServices) {
   const services = { ...given, auth: withWholeAnswers(given.auth) };
-  const { clock, notifications, reports, foreground, language } = services;
+  const { clock, notifications, reports, foreground, onReturn, language } = services;
   const state = createSessionState();
   const session = createActiveSession(state, services);
   const accounts = createAccountSwitch(state, session, services);
@@ -142,11 +142,14 @@ export function createSessionEngine(given: SessionServices) {
       const { active } = state.get();
       if (active) notifications.registerPushToken(active.token, active.user.id, false);
     });
+    // Name, photo and language may have been changed on another phone.
+    const leaveReturns = onReturn(() => void session.refreshProfile());
     return () => {
       reports.setOnBanned(null);
       reports.setOnUnauthorized(null);
       notifications.configureNotificationRouting(null);
       leaveForeground();
+      leaveReturns();
       badge.stop();
     };
   }

@@ -39,6 +39,8 @@ export interface SessionServices {
   >;
   setAppBadgeCount: (count: number) => void;
   foreground: AppForeground;
+  /** Calls back when the user or the line has been away; returns how to stop. */
+  onReturn: (listener: () => void) => () => void;
   language: {
     device: () => string;
     /** Fulfilled when the texts are there. */

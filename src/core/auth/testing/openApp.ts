@@ -61,6 +61,7 @@ export function openApp({ storage = memoryStorage(), clock = handClock(), lock =
     },
     setAppBadgeCount: (count) => void (seen.badge = count),
     foreground: appForeground,
+    onReturn: () => () => {},
     language: { device: () => 'fr', show: async (language) => void seen.languages.push(language) },
     navigation: { pruneAfterAccountChange: (id) => void seen.pruned.push(id) },
     clearSecureCache: () => {},

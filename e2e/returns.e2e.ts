@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import type { RunningService } from '../dev-server';
+import { openRoom } from '../dev-server/domains/rooms';
+import type { StoredSession } from '../src/core/api/records/account';
+import { isInFront, road, signUp } from './harness';
+
+const join = ({ service }: RunningService, { user }: StoredSession, title: string) =>
+  openRoom(service, { title, date: '2030-06-01', context_type: 'concert', members: new Map([[user.id, 'passenger']]) });
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+road('who comes back to the app sees what has changed elsewhere, for one request each', async ({ person, service }) => {
+  const { controls } = service;
+  const session = await signUp(service, 'ana');
+  join(service, session, 'JAZZ');
+  const { page } = await person({ session });
+  await page.getByText('JAZZ').waitFor();
+  await pause(1500);
+
+  await isInFront(page, 'hidden');
+  join(service, session, 'OPERA');
+  await fetch(`${service.url}/auth/me`, {
+    method: 'PATCH',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${session.token}` },
+    body: JSON.stringify({ preferredLanguage: 'en' }),
+  });
+  controls.cutSockets(session.user.id);
+  const before = controls.seen.length;
+  const asked = (path: RegExp) => controls.seen.slice(before).filter(({ method, path: one }) => method === 'GET' && path.test(one)).length;
+  await pause(5000);
+  assert.equal(asked(/tickets|auth\/me/), 0);
+
+  await isInFront(page, 'visible');
+  await page.getByText('OPERA').waitFor();
+  await page.getByRole('tab', { name: 'Active' }).waitFor();
+  await pause(1000);
+  assert.equal(asked(/auth\/me/), 1);
+  // The list is read once for the return, and once for the new language.
+  assert.equal(asked(/tickets/), 2);
+});
+
+road('an app that was opened without a line fills when the line is there', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  join(service, session, 'JAZZ');
+  const storage = { [`orvane_recovery_snoozed_at_${session.user.id}`]: String(Date.now()) };
+  const { page } = await person({ session, storage });
+  await page.getByText('JAZZ').waitFor();
+  service.controls.refuseConnections(1);
+  await page.route(/\/tickets/, (route) => route.abort(), { times: 1 });
+  await page.reload();
+  await page.getByText('Impossible de joindre le serveur').waitFor();
+  await page.getByText('JAZZ').waitFor();
+});
+
+road('a slow page appears on a line that breaks every few seconds', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  join(service, session, 'JAZZ');
+  service.controls.plan('/tickets', { kind: 'delay', milliseconds: 5000 }, 100);
+  const { page } = await person({ session });
+  const breaking = setInterval(() => service.controls.cutSockets(session.user.id), 2500);
+  try {
+    await page.getByText('JAZZ').waitFor({ timeout: 12_000 });
+  } finally {
+    clearInterval(breaking);
+  }
+});
