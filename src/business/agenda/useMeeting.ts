@@ -42,7 +42,7 @@ export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, o
     async write(token, typed, held) {
       const fields = buildPayload(typed);
       await (held ? businessApi.updateMeeting(token, held.id, fields) : businessApi.createMeeting(token, fields));
-      return held && { ...held, ...fields };
+      return () => held && { ...held, ...fields };
     },
   });
   const { form, isChanged, save } = edits;

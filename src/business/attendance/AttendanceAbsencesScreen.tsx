@@ -39,9 +39,9 @@ function DayCard({ date, days }: { date: string; days: Loaded<AbsentDay[]> }) {
   const { form, isChanged, change, save } = useEdits(`reason for ${date}`, {
     loaded: days,
     formOf: (held) => ({ reason: held?.find((day) => day.date === date)?.note ?? '' }),
-    write: async (token, { reason }, held) => {
+    write: async (token, { reason }) => {
       await attendanceApi.saveAbsenceNote(token, date, reason);
-      return held.map((day) => (day.date === date ? { ...day, note: reason } : day));
+      return (held) => held.map((day) => (day.date === date ? { ...day, note: reason } : day));
     },
   });
   const { busy, send } = useSend(() => t('attendance.absentDaysSaveError'));

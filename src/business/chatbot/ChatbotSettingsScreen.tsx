@@ -29,7 +29,7 @@ export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettin
     formOf: chatbotFormOf,
     write: async (token, typed) => {
       await businessApi.saveChatbotSettings(token, chatbotConfigOf(typed));
-      return typed;
+      return () => typed;
     },
     forgotten: ['is_enabled'],
   });

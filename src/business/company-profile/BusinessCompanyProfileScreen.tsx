@@ -36,7 +36,8 @@ export function BusinessCompanyProfileScreen() {
     formOf,
     write: async (token, typed, stored) => {
       const fields = profileOf(typed);
-      return (await businessApi.patchCompanyProfile(token, fields)).profile ?? { company_logo_url: null, ...stored, ...fields };
+      const { profile: saved } = await businessApi.patchCompanyProfile(token, fields);
+      return () => saved ?? { company_logo_url: null, ...stored, ...fields };
     },
   });
   const { busy, send } = useSend('Impossible de sauvegarder.', { as: 'business' });

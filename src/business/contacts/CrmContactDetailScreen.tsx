@@ -70,9 +70,9 @@ function Fields({ loaded, contact }: FieldsProps) {
     write: async (token, typed, held) => {
       const fields = changedFields(held?.contact ?? contact, typed);
       // Somebody else may have written the same.
-      if (Object.keys(fields).length === 0) return held;
+      if (Object.keys(fields).length === 0) return () => held;
       const answer = await proApiExtra.patchContact(token, contact.id, fields);
-      return held && { ...held, contact: answer.contact ?? { ...held.contact, ...fields } };
+      return () => held && { ...held, contact: answer.contact ?? { ...held.contact, ...fields } };
     },
   });
   const field = (name: keyof ContactForm) => ({

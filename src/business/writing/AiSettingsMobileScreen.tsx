@@ -35,7 +35,7 @@ export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMo
     formOf: brandVoiceOf,
     write: async (token, typed) => {
       await businessApi.saveAiBrandVoice(token, typed);
-      return typed;
+      return () => typed;
     },
   });
   const [isPreviewShown, setIsPreviewShown] = useState(false);

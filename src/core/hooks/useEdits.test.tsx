@@ -31,7 +31,8 @@ const open = (place: string, service: Service) =>
         formOf: (stored) => stored!,
         write: async (_, form) => {
           await service.write(form);
-          return service.record;
+          const held = service.record;
+          return () => held;
         },
         forgotten: ['isOpen'],
       });

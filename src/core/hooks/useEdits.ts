@@ -8,8 +8,8 @@ interface EditedRecord<Stored, Form extends object> {
   loaded: Pick<Loaded<Stored>, 'data' | 'read' | 'change' | 'reload'>;
   /** The fields as the record fills them, and as they begin without one. */
   formOf: (stored: Stored | undefined) => Form;
-  /** Sends the whole form and answers the record as it is from then on; undefined where the service has to be asked. */
-  write: (token: string, form: Form, stored: Stored) => Promise<Stored | undefined>;
+  /** Sends the whole form and answers what has become of the record; undefined where the service has to be asked. */
+  write: (token: string, form: Form, stored: Stored) => Promise<((stored: Stored) => Stored) | undefined>;
   /** What nobody may take for saved when they come back: it is forgotten with the screen. */
   forgotten?: readonly (keyof Form)[];
 }
@@ -43,8 +43,11 @@ export function useEdits<Stored, Form extends object>(
 
   // A save whose answer was lost has arrived: what others make of the field from now on holds.
   const dropStored = useEffectEvent(() => {
-    const open = namesIn(edits).filter((name) => !isEqual(edits[name]!.to, stored[name]));
-    if (isSaving.current || open.length === namesIn(edits).length) return;
+    const open = namesIn(edits).filter((name) => {
+      const { from, to } = edits[name]!;
+      return isEqual(from, to) || !isEqual(to, stored[name]);
+    });
+    if (open.length === namesIn(edits).length) return;
     setEdits((now) => Object.fromEntries(open.map((name) => [name, now[name]])) as Edits<Form>);
   });
   useEffect(() => {
@@ -53,16 +56,17 @@ export function useEdits<Stored, Form extends object>(
 
   async function exchange(token: string): Promise<boolean> {
     const now = await loaded.read(token);
-    loaded.change(() => now);
+    // Another form over the same list may have been saved meanwhile.
+    loaded.change((held) => (held === data ? now : held));
     const sent = withEdits(formOf(now), counting);
-    const held = await write(token, sent, now);
-    if (data === undefined || held === undefined) await loaded.reload();
-    else loaded.change(() => held);
+    const written = await write(token, sent, now);
+    if (data === undefined || !written) await loaded.reload();
+    else loaded.change(written);
     let isAll = true;
     setEdits((latest) => {
       const typedSince = namesIn(latest).filter((name) => latest[name] !== edits[name]);
       const open = Object.fromEntries(typedSince.map((name) => [name, latest[name]])) as Edits<Form>;
-      const left = editsSince(open, counting, held === undefined ? sent : formOf(held));
+      const left = editsSince(open, counting, written ? formOf(written(now)) : sent);
       isAll = namesIn(left).length === 0;
       return left;
     });

@@ -24,7 +24,7 @@ export function useDatingProfile(onFirstSave: () => void) {
       // What was chosen here may not go with what was chosen elsewhere.
       if (read.problem) throw new ReadableError(t(read.problem));
       const saved = (await datingApi.saveProfile(token, read.profile)).profile;
-      return saved && { profile: saved, hasDateOfBirth: true };
+      return saved && (() => ({ profile: saved, hasDateOfBirth: true }));
     },
     forgotten: ['isVisible'],
   });

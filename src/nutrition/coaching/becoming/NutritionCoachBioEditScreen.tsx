@@ -33,7 +33,7 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
     write: async (token, typed) => {
       const held = { bio: typed.bio.trim() };
       await nutritionApi.updateCoachProfile(token, held);
-      return held;
+      return () => held;
     },
   });
   const { bio } = form;

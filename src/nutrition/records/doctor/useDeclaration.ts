@@ -26,7 +26,7 @@ export function useDeclaration(onEmail: (address: string) => void) {
       if (lacksConfirmation(typed)) throw new ReadableError(t('nutrition.doctorValidationRequired'));
       const declaration = await nutritionApi.updateDeficiencyDeclaration(token, requestOf(formOf(stored), typed));
       if (declaration.deficiency_doctor_email) onEmail(declaration.deficiency_doctor_email);
-      return declaration;
+      return () => declaration;
     },
   });
 

@@ -21,10 +21,10 @@ export function useProfileForm(onSaved: () => unknown) {
   const { form, change, save } = useEdits('nutrition profile', {
     loaded,
     formOf: (held) => formOf(held?.profile),
-    async write(token, typed, held) {
+    async write(token, typed) {
       const changes = changesOf(typed);
       await nutritionApi.updateProfile(token, changes);
-      return { ...held, profile: { ...held.profile, ...changes } };
+      return (held) => ({ ...held, profile: { ...held.profile, ...changes } });
     },
   });
   const [goals, setGoals] = useState<CalorieGoalOption[] | null>(null);

@@ -21,10 +21,10 @@ export function useCheckIn(day: string, loaded: CheckIns) {
   const { form, change, save } = useEdits(checkInDraft(day), {
     loaded,
     formOf: (held) => formOf(held?.check_ins?.find(isOfDay)),
-    async write(token, typed, { check_ins = [] }) {
+    async write(token, typed) {
       const checkIn = checkInOf(day, typed)!;
       await nutritionApi.upsertCheckIn(token, checkIn);
-      return { check_ins: [checkIn, ...check_ins.filter((other) => !isOfDay(other))] };
+      return ({ check_ins = [] }) => ({ check_ins: [checkIn, ...check_ins.filter((other) => !isOfDay(other))] });
     },
   });
 
