@@ -18,7 +18,7 @@ export const SLEEP_HOURS = ['5', '5.5', '6', '6.5', '7', '7.5', '8', '8.5', '9',
 }));
 
 /** What the fields hold, as typed. */
-export interface CheckInForm {
+interface CheckInForm {
   weight: string;
   energy: number;
   notes: string;
