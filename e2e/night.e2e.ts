@@ -44,8 +44,9 @@ road('the check-in, a chat and the company stay open over midnight, the chat on 
     person({ session, storage, screen: { name: 'NutritionCheckIn', params: {} } }),
     person({ session, storage, screen: { name: 'Room', params: place } }),
     person(owner),
+    person({ session, storage, screen: { name: 'NutritionSupplements', params: {} } }),
   ]);
-  const [checkIn, chat, company] = phones.map(({ page }: Person) => page) as [Page, Page, Page];
+  const [checkIn, chat, company, supplements] = phones.map(({ page }: Person) => page) as [Page, Page, Page, Page];
   const pass = async (ms: number) => {
     service.controls.moveClock(ms);
     await Promise.all(phones.map(({ page }) => page.clock.fastForward(ms)));
@@ -62,6 +63,8 @@ road('the check-in, a chat and the company stay open over midnight, the chat on 
   await chat.getByText("Aujourd'hui", { exact: true }).waitFor();
   await chat.getByText('23:49', { exact: true }).waitFor();
   await company.getByText('Bilan du soir').waitFor();
+  await supplements.getByRole('button', { name: /^Une prise de plus/ }).first().click();
+  await supplements.getByText("1 supplément pris aujourd'hui").waitFor();
 
   await pass(12 * MINUTE);
   const written = (day: string) =>
@@ -71,6 +74,7 @@ road('the check-in, a chat and the company stay open over midnight, the chat on 
   await chat.getByText('Hier', { exact: true }).waitFor();
   assert.equal(await chat.getByText('23:49', { exact: true }).count(), 0);
   await company.getByText('Petit déjeuner').waitFor();
+  await supplements.getByText('Personnalisés selon votre profil').waitFor();
   assert.equal(await company.getByText('Bilan du soir').count(), 0);
 
   await isInFront(checkIn, 'hidden');

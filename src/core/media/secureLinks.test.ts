@@ -1,4 +1,5 @@
 import { startService, type RunningService } from '../../../dev-server';
+import { noteServiceTime } from '@/core/api/serviceClock';
 import { talkTo } from '@/platform/testing/settings';
 import { clearSecureCache, resolveSecureRef, secureRefId } from './secureLinks';
 import { uploadForRoom } from './uploads';
@@ -62,6 +63,16 @@ test('a link is asked for once while it lives more than 30 seconds', async () =>
   await resolveSecureRef(member, ref);
   await resolveSecureRef(member, ref);
   expect(linkRequests()).toBe(before + 3);
+});
+
+test('a phone whose clock is behind asks for another link in time', async () => {
+  const first = await resolveSecureRef(member, ref);
+  ahead = 10 * MINUTE;
+  noteServiceTime(new Date(Date.now() + ahead).toUTCString());
+  const next = await resolveSecureRef(member, ref);
+  noteServiceTime(new Date().toUTCString());
+  expect(next).not.toBe(first);
+  expect((await fetch(next!)).ok).toBe(true);
 });
 
 test('a link that arrives after the account has changed is neither used nor kept', async () => {

@@ -1,4 +1,5 @@
 import { fieldOf, TUNNEL_HEADERS } from '@/core/api/request';
+import { serviceNow } from '@/core/api/serviceClock';
 import { API_BASE_URL } from '@/platform/settings';
 import { resolveMessageMediaUrl } from './mediaUrl';
 
@@ -22,7 +23,7 @@ export function secureRefId(value: string | null | undefined): number | null {
 /** The link that an earlier look-up got, while it still lasts: what was shown before shows again at once. */
 export function knownSecureLink(value: string | null | undefined): string | undefined {
   const known = links.get(secureRefId(value) ?? 0);
-  return known && known.expiresAt - SECURE_LINK_MARGIN_MS > Date.now() ? known.uri : undefined;
+  return known && known.expiresAt - SECURE_LINK_MARGIN_MS > serviceNow() ? known.uri : undefined;
 }
 
 /** The loadable address of any message medium; private ones are exchanged for a short-lived link. */

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { nutritionApi } from '@/core/api/nutritionApi';
 import type { Supplement } from '@/core/api/records/health';
 import { useAuth } from '@/core/auth/useAuth';
+import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 
 export type IntakeStep = 'increment' | 'decrement';
@@ -12,7 +13,7 @@ const counted = (key: string, count: (now: number) => number) => (supplements: S
 export function useSupplements() {
   const { token } = useAuth();
   const loaded = useLoaded(
-    ['supplements'],
+    ['supplements', useToday()],
     async (access) => (await nutritionApi.getSupplements(access)).supplements ?? [],
     { onFocus: false },
   );

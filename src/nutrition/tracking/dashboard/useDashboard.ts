@@ -32,7 +32,7 @@ export function useDashboard() {
   const plan = useLoaded(['nutrition plan'], nutritionApi.getActiveDietPlan, onCall);
   const croquettes = useLoaded(['nutrition croquettes'], nutritionApi.getCroquettes, onCall);
   const application = useLoaded(['coach application'], nutritionApi.getCoachApplicationStatus);
-  const supplements = useLoaded(['supplements taken'], nutritionApi.getSupplements);
+  const supplements = useLoaded(['supplements taken', today], nutritionApi.getSupplements);
 
   async function load(): Promise<void> {
     if (day === today) for (const { reload } of [week, plan, croquettes]) void reload();
