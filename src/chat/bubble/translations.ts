@@ -28,6 +28,28 @@ export async function fetchTranslation(token: string, messageId: number, languag
   return translation;
 }
 
+/** A screenful at once; where lines run past faster than anybody reads, the rest waits and mostly is gone by then. */
+const SCREENFUL = 12;
+const SCREENFUL_MS = 3000;
+let begun: number[] = [];
+
+/** Does it as soon as there are few enough others, unless the returned function is called first. */
+export function inTurn(translate: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function attempt(): void {
+    const now = performance.now();
+    begun = begun.filter((at) => now - at < SCREENFUL_MS);
+    if (begun.length < SCREENFUL) {
+      begun.push(now);
+      translate();
+    } else {
+      timer = setTimeout(attempt, begun[0]! + SCREENFUL_MS - now);
+    }
+  }
+  attempt();
+  return () => clearTimeout(timer);
+}
+
 /** "automatic" when the sender is known to write another language, "onRequest" when nothing is known. */
 export type TranslationMode = 'automatic' | 'onRequest' | null;
 

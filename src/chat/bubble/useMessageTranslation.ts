@@ -4,6 +4,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import {
   fetchTranslation,
   getCachedTranslation,
+  inTurn,
   translationKey,
   translationMode,
   type MessageTranslation,
@@ -66,7 +67,7 @@ export function useMessageTranslation(
   const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
   const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
   useEffect(() => {
-    if (isDue) runTranslate(token, message.id, readerLanguage, setState);
+    if (isDue) return inTurn(() => runTranslate(token, message.id, readerLanguage, setState));
   }, [isDue, token, message.id, readerLanguage]);
 
   return {

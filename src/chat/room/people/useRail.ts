@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 
 const BURST_MS = 250;
+/** Where people write all the time, a burst has no end. */
+const REST_MS = 3000;
 
 /** Who and what stands on the room's rail; read again once a burst of messages is over. */
 export function useRail(roomId: number, newestId: number | undefined, mayLoad: boolean) {
@@ -14,11 +16,23 @@ export function useRail(roomId: number, newestId: number | undefined, mayLoad: b
     isQuiet: true,
     remembered: true,
   });
-  const read = useEffectEvent(() => void reload());
+  const restsUntil = useRef(0);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const read = useEffectEvent(() => {
+    waiting.current = undefined;
+    restsUntil.current = performance.now() + REST_MS;
+    void reload();
+  });
+  const isWatched = isFocused && mayLoad;
   useEffect(() => {
-    if (!isFocused || !mayLoad) return;
-    const timer = setTimeout(read, BURST_MS);
-    return () => clearTimeout(timer);
-  }, [isFocused, mayLoad, newestId, roomId]);
+    if (isWatched) waiting.current ??= setTimeout(read, Math.max(BURST_MS, restsUntil.current - performance.now()));
+  }, [isWatched, newestId, roomId]);
+  useEffect(
+    () => () => {
+      clearTimeout(waiting.current);
+      waiting.current = undefined;
+    },
+    [isWatched, roomId],
+  );
   return { rail: data, hasFailed: failure !== null };
 }
