@@ -59,6 +59,8 @@ export function MessageFeed(props: MessageFeedProps) {
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [isDrawn, setIsDrawn] = useState(false);
+  // The list library keeps the sizes of all rows for as long as there is this function.
+  const [keyOf] = useState(() => (item: RoomFeedItem) => feedItemKey(item));
   const [glide] = useState(followingEnd.createGlide);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
@@ -134,7 +136,7 @@ export function MessageFeed(props: MessageFeedProps) {
             ref={list}
             data={feed.items}
             dataKey={query?.trim()}
-            keyExtractor={feedItemKey}
+            keyExtractor={keyOf}
             getItemType={({ kind }) => kind}
             itemsAreEqual={isSameFeedItem}
             renderItem={renderItem}
