@@ -2,8 +2,15 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { dayFrom } from '../dev-server/days';
 import { writePdf } from '../dev-server/files';
-import { openCompany } from './company';
-import { road } from './harness';
+import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
+import { dealsOf } from '../dev-server/domains/business/shared/clients';
+import { scenePath } from '../dev-server/domains/chat/media';
+import { store } from '../dev-server/domains/chat/talk';
+import { coachMessagesOf } from '../dev-server/domains/nutrition/coaching/conversation';
+import { openRoom } from '../dev-server/domains/rooms';
+import type { ChatMessage } from '../src/core/api/records/chat';
+import { companyOwner, openCompany } from './company';
+import { road, signUp, type PersonOptions } from './harness';
 import { regular } from './nutritionRegular';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -151,4 +158,95 @@ road('a full phone keeps nobody from the rooms, the receipt camera or the compan
   await press(owner.page, 'Prendre une photo');
   await owner.page.getByText('Centrez le reçu dans le cadre').waitFor();
   assert.deepEqual(owner.errors, []);
+});
+
+/** Something whose answer never comes, as the app ends before it. */
+interface CutOff {
+  options: PersonOptions;
+  address: RegExp;
+  fill: (page: Page) => Promise<unknown>;
+  /** What was chosen is not kept. */
+  isFilledAgain?: true;
+  button: RegExp;
+  /** It has worked. */
+  told: (page: Page) => Promise<unknown>;
+  /** How often the service has it, at each place. */
+  stored: () => number[];
+}
+
+road('what was on its way when the app ended is there once, though it is sent again', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const storage = { [`orvane_recovery_snoozed_at_${ana.user.id}`]: String(Date.now()) };
+  const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
+  const titles = ['JAZZ', 'BLUES'];
+  const rooms = titles.map((title) => openRoom(service.service, { title, date: '2030-06-01', context_type: 'concert', members }));
+  const roomId = rooms[0]!.id;
+  store(service.world, { type: 'flight', id: roomId }, ben.user.id, { type: 'image', content: scenePath(1) }, Date.now());
+  const owner = await companyOwner(service, { name: 'CrmDealDetail', params: {} });
+  const company = owner.session!.user.id;
+  const deal = dealsOf(service.service).of(company)[0]!;
+  const said = (isIt: (message: ChatMessage) => unknown) =>
+    rooms.map(({ id }) => service.world.messages.filter((message) => message.room_id === id && isIt(message)).length);
+  const isEmpty = (page: Page, placeholder: string) =>
+    page.getByPlaceholder(placeholder).and(page.locator(':placeholder-shown')).waitFor();
+
+  const all: CutOff[] = [
+    {
+      options: { session: ana, storage, screen: { name: 'CreateAlbum', params: { roomId, flightNumber: titles[0] } } },
+      address: /\/photo-albums$/,
+      fill: (page) => page.getByRole('checkbox', { name: '1/1', exact: true }).click(),
+      button: /Generer l'album$/,
+      told: (page) => page.getByText('1 / 3').waitFor(),
+      stored: () => said(({ content }) => content?.includes('/album/')).slice(0, 1),
+    },
+    {
+      options: { session: ana, storage, screen: { name: 'ForwardMessage', params: { shareContact: { userId: ben.user.id } } } },
+      address: /share-contact$/,
+      async fill(page) {
+        for (const title of titles) await page.getByRole('switch', { name: title }).click();
+      },
+      isFilledAgain: true,
+      button: /^Transferer/,
+      told: (page) => page.getByText('Envoye vers 2 destinations.').waitFor(),
+      stored: () => said(({ metadata }) => metadata?.contactUserId),
+    },
+    {
+      options: { session: ana, storage, screen: { name: 'NutritionChat', params: {} } },
+      address: /\/nutrition\/messages$/,
+      fill: (page) => page.getByPlaceholder('Message à votre coach IA…').fill('Et le thé ?'),
+      button: /^Envoyer$/,
+      told: (page) => isEmpty(page, 'Message à votre coach IA…'),
+      stored: () => [coachMessagesOf(service.service).of(ana.user.id).filter(({ content }) => content === 'Et le thé ?').length],
+    },
+    {
+      options: { ...owner, screen: { name: 'CrmDealDetail', params: { dealId: deal.id, dealTitle: deal.title } } },
+      address: /\/crm\/messages$/,
+      fill: (page) => page.getByPlaceholder('Écrire au client…').fill('Jeudi ?'),
+      button: /^➤/,
+      told: (page) => isEmpty(page, 'Écrire au client…'),
+      stored: () => [correspondenceOf(service.service).threadOf(company, deal).filter(({ body }) => body === 'Jeudi ?').length],
+    },
+  ];
+  for (const { options, address, fill, isFilledAgain, button, told, stored } of all) {
+    const { page } = await person(options);
+    await fill(page);
+    let hasLeft = false;
+    const arrived = new Promise<void>((resolve) => {
+      void page.route(address, async (route) => {
+        if (hasLeft || route.request().method() === 'GET') return route.fallback();
+        hasLeft = true;
+        await route.fetch();
+        resolve();
+      });
+    });
+    const send = page.getByRole('button', { name: button });
+    await send.click();
+    await arrived;
+    await page.reload();
+    if (isFilledAgain) await fill(page);
+    await send.click();
+    await told(page);
+    assert.deepEqual([...new Set(stored())], [1], options.screen!.name);
+    await page.close();
+  }
 });

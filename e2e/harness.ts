@@ -163,7 +163,7 @@ const storedSession = (session: StoredSession): Record<string, string> => ({
 });
 
 const leftAt = (session: StoredSession, screen: PersonOptions['screen']): Record<string, string> => ({
-  [`document:orvane_nav_state_${session.user.id}.json`]: JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, screen] }),
+  [`document:orvane_nav_state_${session.user.id}.json`]: JSON.stringify({ index: 1, routes: [{ name: 'Rooms' }, { key: 'left open', ...screen }] }),
 });
 
 /** What the phone knows from before. */

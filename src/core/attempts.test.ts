@@ -17,7 +17,7 @@ type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way bac
 function scene() {
   const files = memoryKeptFiles();
   const clock = handClock();
-  const start = () => createAttempts(createUnsent({ files, clock, foreground: appForeground }), () => clock.now());
+  const start = () => createAttempts(createUnsent({ files, clock, foreground: appForeground }), clock);
   let attempts = start();
   const stored: { id: number; text: string; room: string }[] = [];
   const keep = (text: string, room = '') => void stored.push({ id: stored.length + 1, text, room });
@@ -50,9 +50,9 @@ function scene() {
     silence: (status?: number) => void (refusal = status),
 
     /** A form to send from, as often as it is pressed. `of` is what it holds, where it comes back after the app has ended. */
-    form(text: string, of?: string[]) {
+    form(text: string, of?: string[], worksForMs?: number) {
       let fate: Fate;
-      const sending = attempts.begin<unknown>(ME, { place: 'field', of, find: find(text) }, () => reach(fate, () => keep(text)));
+      const sending = attempts.begin<unknown>(ME, { place: 'field', of, find: find(text), worksForMs }, () => reach(fate, () => keep(text)));
       return (next: Fate = 'answered') => {
         fate = next;
         return told(sending.send(''), sending.end);
@@ -96,6 +96,20 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
     },
     ['sent', 'sent'],
     2,
+  ],
+  [
+    'the service still works on it at the next press',
+    async (phone) => {
+      const press = phone.form('a', ['a'], MINUTE);
+      const first = await press('lost on the way there');
+      const second = press();
+      await phone.clock.advance(MINUTE / 2);
+      phone.keep('a');
+      await phone.clock.advance(MINUTE / 2);
+      return [first, await second];
+    },
+    ['failed', 'sent'],
+    1,
   ],
   [
     'the form is opened once more while it is on its way',

@@ -1,6 +1,6 @@
-import { serviceNow } from '@/core/api/serviceClock';
 import { answeredSoon, isSilent, wasUnanswered } from '@/core/api/unanswered';
 import { type Unsent, unsent } from '@/core/unsent';
+import { type Clock, pause, systemClock } from '@/platform/clock';
 
 /** Something that the service has, and by what it is known there. */
 interface Stored {
@@ -18,19 +18,22 @@ export interface Attempt<Answer> {
   of?: readonly unknown[];
   /** All that the service has and that could be it, as the write would have answered. */
   find: (token: string) => Promise<readonly (NoInfer<Answer> & Stored)[]>;
+  /** How long the service may work on it before it can be found: only then it is sent once more. */
+  worksForMs?: number;
 }
 
 /** What has left the phone. */
 interface Departed {
   place: string;
   of?: string;
-  /** By the service's clock; not yet where it is missing. */
+  /** The last time; not yet where it is missing. */
   since?: number;
   /** What the service had before, or has from another attempt. */
   known: readonly Stored['id'][];
 }
 
 const NOTES = 'attempts';
+const LOOK_EVERY_MS = 5000;
 
 /** By then nobody comes back to what was typed. */
 const FORGOTTEN_AFTER_MS = 30 * 24 * 60 * 60_000;
@@ -46,11 +49,11 @@ function nothingIfRefused(failure: unknown): [] {
  * then, and carried on until it was answered, found or refused: it is looked for before it counts as failed and before
  * it is sent once more. Where it can't be looked for, it isn't sent again either.
  */
-export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, now: () => number) {
+export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, clock: Clock) {
   const running = new WeakMap<Departed, Promise<unknown>>();
 
   function adopt(stored: unknown): readonly Departed[] {
-    const isOpen = ({ of, since = 0 }: Departed) => of !== undefined && since > now() - FORGOTTEN_AFTER_MS;
+    const isOpen = ({ of, since = 0 }: Departed) => of !== undefined && since > clock.now() - FORGOTTEN_AFTER_MS;
     return (stored as Departed[]).filter(isOpen);
   }
   const notesOf = (account: number | undefined) => kept.read(account, NOTES, adopt) ?? [];
@@ -86,6 +89,18 @@ export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, n
       return undefined;
     }
 
+    /** Before it leaves, for the first time or again. */
+    async function lookPatiently(token: string, part: Part) {
+      const { attempt, departed } = part;
+      const left = departed.since;
+      let found = await look(token, part);
+      while (!found && left !== undefined && Math.abs(clock.now() - left) < (attempt.worksForMs ?? 0)) {
+        await pause(clock, LOOK_EVERY_MS);
+        found = await look(token, part);
+      }
+      return found;
+    }
+
     /** What has arrived belongs to its attempt: no other one from the same place takes it for its own. */
     async function claim(token: string, part: Part, found: Stored | undefined): Promise<void> {
       const others = notesOf(account).filter((one) => one.place === part.departed.place && !all.includes(one));
@@ -96,13 +111,13 @@ export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, n
     }
 
     async function exchange(token: string) {
-      const found = await Promise.all(parts.map((part) => look(token, part)));
+      const found = await Promise.all(parts.map((part) => lookPatiently(token, part)));
       const open = parts.flatMap((_, index) => (found[index] ? [] : [index]));
       const leaving = open.map((index) => all[index]!);
       const leavingFirst = leaving.filter(({ since }) => since === undefined);
       let written: Written | undefined;
       if (open.length > 0) {
-        for (const one of leaving) one.since ??= now();
+        for (const one of leaving) one.since = clock.now();
         note(account, [...new Set([...notesOf(account), ...leaving])]);
         kept.flush();
         try {
@@ -160,4 +175,4 @@ export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, n
   };
 }
 
-export const attempts = createAttempts(unsent, serviceNow);
+export const attempts = createAttempts(unsent, systemClock);

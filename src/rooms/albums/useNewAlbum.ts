@@ -15,6 +15,9 @@ import { pickDocument } from '@/platform/files/documentPicker';
 import { discardFile } from '@/platform/files/localFile';
 import { MOST_MEDIA, nothingChosen, stillThere, toggleCover, toggleMedium, type AmbianceKey } from './albumChoice';
 
+/** As long as the app itself waits for an album. */
+const MAKING_MS = 90_000;
+
 const firstWishes = {
   theme: 'wedding' as EventTypeKey,
   ambiance: 'auto' as AmbianceKey,
@@ -109,6 +112,7 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
         // Making it takes so long that the line, or the app, may end meanwhile.
         attempt: {
           place,
+          worksForMs: MAKING_MS,
           of: [choice, wishes, music?.url],
           async find(token) {
             const { albums } = await photoAlbumsApi.listForRoom(token, roomId);
