@@ -2,7 +2,9 @@ import assert from 'node:assert/strict';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { callsOf } from '../dev-server/domains/people/calls/calls';
+import { talkOf } from '../dev-server/domains/chat/talk';
 import { directConversation } from '../dev-server/membership';
+import { film } from './cameraFiles';
 import { type Person, road, type Scene, signUp } from './harness';
 
 const SILENCE = 1e-6;
@@ -165,6 +167,82 @@ road('whoever takes a call on a second phone that still rings leaves it to the f
     await shows(phone, 'Call ended');
   }
   await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'the two still hear each other');
+});
+
+/** What the page plays so that one hears it. */
+const sounding = (page: Page) =>
+  page.evaluate(() => {
+    const media = (globalThis as unknown as { media: Set<HTMLMediaElement> }).media;
+    return [...media].filter(({ paused, muted, src }) => !paused && !muted && src).map(({ tagName }) => tagName).join();
+  });
+
+/** Half a minute of a quiet note. */
+function note(): Buffer {
+  const sound = Buffer.alloc(44 + 8000 * 30, 128);
+  sound.write('RIFF', 0);
+  sound.writeUInt32LE(sound.length - 8, 4);
+  sound.write('WAVEfmt ', 8);
+  for (const [place, value] of [[16, 16], [24, 8000], [28, 8000], [40, sound.length - 44]] as const) sound.writeUInt32LE(value, place);
+  for (const [place, value] of [[20, 1], [22, 1], [32, 1], [34, 8]] as const) sound.writeUInt16LE(value, place);
+  sound.write('data', 36);
+  return sound.map((byte, place) => (place < 44 ? byte : 128 + Math.round(20 * Math.sin(place / 4)))) as Buffer;
+}
+
+road('one thing sounds at a time, and nothing into a recording or a call', async ({ person, service }) => {
+  const [session, friend] = [await signUp(service, 'ana'), await signUp(service, 'bob')];
+  const { id } = directConversation(service.service, session.user.id, friend.user.id);
+  const bob = await person({ session: friend, screen: { name: 'CallContacts', params: {} } });
+  const post = (type: 'voice' | 'video', mimeType: string, content: Buffer) =>
+    talkOf(service.service).post({ type: 'dm', id }, friend.user.id, {
+      type,
+      content: service.service.files.publish({ mimeType, content }),
+      metadata: { durationSeconds: 30 },
+    });
+  const clip = await film(bob.page, 3000);
+  for (let count = 0; count < 2; count += 1) post('voice', 'audio/wav', note());
+  post('video', clip.mimeType, clip.buffer);
+
+  const params = { dmRoomId: id, otherUserId: friend.user.id, otherDisplayName: '@bob' };
+  const ana = await person({ session, screen: { name: 'DmChat', params } });
+  const { page } = ana;
+  await page.evaluate(() => {
+    const media = new Set<HTMLMediaElement>();
+    (globalThis as unknown as { media: typeof media }).media = media;
+    const play = HTMLMediaElement.prototype.play;
+    HTMLMediaElement.prototype.play = function playAndTell() {
+      media.add(this);
+      return play.call(this);
+    };
+  });
+  const soundsOnly = (what: string) => until(async () => (await sounding(page)) === what, `only "${what}" sounds`);
+
+  const voices = page.getByRole('button', { name: '🎤' });
+  await voices.first().click();
+  await soundsOnly('AUDIO');
+  await voices.last().click();
+  await voices.first().getByText('▶️').waitFor();
+  await soundsOnly('AUDIO');
+  await page.getByRole('button', { name: '⤢' }).click();
+  await soundsOnly('VIDEO');
+  await page.getByRole('button', { name: 'Fermer' }).click();
+
+  await voices.first().click();
+  await soundsOnly('AUDIO');
+  await button(ana, 'Message vocal').click();
+  await shows(ana, 'Enregistrement en cours');
+  await soundsOnly('');
+  await voices.first().click();
+  await shows(ana, 'Tu pourras écouter');
+  await button(ana, 'OK').click();
+  await page.getByRole('button', { name: /^✕/ }).click();
+
+  await voices.first().click();
+  await soundsOnly('AUDIO');
+  await bob.page.getByRole('button', { name: '@ana' }).click();
+  await shows(ana, 'appelle');
+  await soundsOnly('');
+  await button(ana, 'Refuser').click();
+  await voices.first().getByText('▶️').waitFor();
 });
 
 road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async (scene) => {

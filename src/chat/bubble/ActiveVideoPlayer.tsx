@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
+import { Film } from '@/core/media/Film';
 import { Text } from '@/core/ui/Text';
-import { VideoSurface } from '@/platform/media/videoSurface';
 import { quotePreview } from './quotes';
 
 interface ActiveVideoPlayerProps {
@@ -23,7 +23,7 @@ export function ActiveVideoPlayer(props: ActiveVideoPlayerProps) {
   const [progress, setProgress] = useState(0);
   return (
     <>
-      <VideoSurface
+      <Film
         uri={uri}
         muted={muted}
         loop={loop}

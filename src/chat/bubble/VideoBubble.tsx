@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { Film } from '@/core/media/Film';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { Text } from '@/core/ui/Text';
-import { VideoSurface } from '@/platform/media/videoSurface';
 import { quotePreview } from './quotes';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
 import { FullScreen } from '@/core/ui/over/FullScreen';
@@ -78,7 +78,7 @@ export function VideoBubble(props: VideoBubbleProps) {
 function FilmViewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   return (
     <FullScreen shade="f2" onClose={onClose}>
-      <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
+      <Film uri={uri} muted={false} controls fit="contain" style={styles.fullVideo} />
     </FullScreen>
   );
 }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useSound } from '@/core/media/useSound';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import { isAtEnd, voiceTime } from './voiceTime';
 
 interface VoicePlayerProps {
@@ -12,7 +12,7 @@ interface VoicePlayerProps {
 }
 
 export function VoicePlayer({ uri, durationSeconds, tintColor, onLongPress }: VoicePlayerProps) {
-  const player = useAudioPlayer(uri);
+  const player = useSound(uri);
   const length = player.duration || durationSeconds || 0;
   const share = length > 0 ? Math.min(1, player.currentTime / length) : 0;
 

@@ -4,8 +4,9 @@ import { showDialog } from '@/core/ui/over/dialog';
 import i18n from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 import { recorder } from '@/platform/media/recorder';
-import type { RecordingPreset } from '@/platform/media/recorder.types';
+import type { Recorder, RecordingPreset } from '@/platform/media/recorder.types';
 import { VOICE_NOTE_RECORDING_PRESET } from './recordingPresets';
+import { soundTurns } from './sounding';
 import { VoiceRecorder } from './voiceRecorder';
 
 export type { VoiceRecording } from './voiceRecorder';
@@ -18,12 +19,27 @@ function explainRefusal(): void {
   });
 }
 
+/** What sounds in the app would be heard in the clip. */
+const quietRecorder: Recorder = {
+  askPermission: recorder.askPermission,
+  async start(preset) {
+    const endQuiet = soundTurns.keepQuiet();
+    try {
+      const running = await recorder.start(preset);
+      return { level: running.level, stop: () => running.stop().finally(endQuiet) };
+    } catch (failure) {
+      endQuiet();
+      throw failure;
+    }
+  },
+};
+
 /**
  * The app's microphone for one screen. A clip that still runs when the screen is covered, by a call for instance, ends
  * there; it is dropped, or waits for the user where `clipWaits`. When the screen closes it is dropped in any case.
  */
 export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_PRESET, { clipWaits = false } = {}) {
-  const [voice] = useState(() => new VoiceRecorder({ recorder, preset, onRefused: explainRefusal, discard: discardFile }));
+  const [voice] = useState(() => new VoiceRecorder({ recorder: quietRecorder, preset, onRefused: explainRefusal, discard: discardFile }));
   const isRecording = useSyncExternalStore(voice.subscribe, voice.isRecording);
   const isResting = useSyncExternalStore(voice.subscribe, voice.isResting);
   const isFocused = useIsFocused();

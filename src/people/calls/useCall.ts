@@ -3,6 +3,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { callsApi } from '@/core/api/callsApi';
 import { accountSession } from '@/core/auth/accountSession';
 import { useAuth } from '@/core/auth/useAuth';
+import { soundTurns } from '@/core/media/sounding';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -71,7 +72,10 @@ export function useCall({ navigation, route }: ScreenProps<'Call'>) {
   // One that came while this one was leaving.
   useEffect(() => () => void consumePendingIncomingCall(), []);
 
-  const isInView = useIsFocused() && state.status !== 'ended';
+  const isOver = state.status === 'ended';
+  useEffect(() => (isOver ? undefined : soundTurns.keepQuiet()), [isOver]);
+
+  const isInView = useIsFocused() && !isOver;
   useEffect(() => (isInView ? onBackPress(call.endCall) : undefined), [call, isInView]);
   useEffect(() => (isInView ? showCallOverLockScreen() : undefined), [isInView]);
 

@@ -10,7 +10,7 @@ export interface AudioPlayer {
 }
 
 /** The address of a sound, or one that comes with the app. */
-type Sound = string | number;
+export type Sound = string | number;
 
 /** One sound, released with the component that plays it; nothing plays before it is told to. */
 export type UseAudioPlayer = (sound: Sound | null | undefined, options?: { loop?: boolean }) => AudioPlayer;

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import type { AlbumMediaItem } from '@/core/api/records/albums';
+import { Film } from '@/core/media/Film';
 import { FullScreen } from '@/core/ui/over/FullScreen';
-import { VideoSurface } from '@/platform/media/videoSurface';
 import { RoomPicture } from '../gallery/RoomPicture';
 
 interface AlbumLightboxProps {
@@ -29,7 +29,7 @@ export function AlbumLightbox({ item: { type, url }, onClose }: AlbumLightboxPro
 
 function FullscreenAlbumVideo({ url }: { url: string }) {
   const uri = useSecureMedia(url);
-  return uri ? <VideoSurface uri={uri} muted={false} controls fit="contain" style={styles.video} /> : null;
+  return uri ? <Film uri={uri} muted={false} controls fit="contain" style={styles.video} /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
-import { useAudioPlayer } from '@/platform/media/audioPlayer';
+import { useSound } from '@/core/media/useSound';
 
 /** The album's music, over and over, while the album is what the user looks at. */
 export function useAlbumMusic(reference: string | null | undefined, isInterrupted: boolean) {
   const uri = useSecureMedia(reference);
-  const { playing, play, pause } = useAudioPlayer(uri, { loop: true });
+  const { playing, play, pause } = useSound(uri, { loop: true, isAside: true });
   const [isWanted, setIsWanted] = useState(true);
   const isFocused = useIsFocused();
   const isInForeground = useAppInForeground();

@@ -6,6 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useSend } from '@/core/hooks/useSend';
 import { useStored } from '@/core/hooks/useStored';
+import { useSoundTurn } from '@/core/media/useSound';
 import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { isPedometerEnabled } from '@/nutrition/shared/steps/steps';
@@ -35,6 +36,8 @@ export function useCoachChat() {
     chat.enter(token);
     return chat.leave;
   }, [chat, isInView, token]);
+
+  useSoundTurn(state.speaking !== null, chat.stopSpeaking);
 
   /** What was typed or said stands in the field again when it did not arrive. */
   function post(where: string, content: string, isKept: boolean): void {

@@ -3,8 +3,8 @@ import { nutritionApi } from '@/core/api/nutritionApi';
 import type { QuickDrinkEntry } from '@/core/api/records/nutrition';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
+import { useSound } from '@/core/media/useSound';
 import { useTranslation, type TextKey } from '@/i18n';
-import { useAudioPlayer } from '@/platform/media/audioPlayer';
 import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
 import loseSound from '../../../../../assets/sound-lose.wav';
 import winSound from '../../../../../assets/sound-win.wav';
@@ -45,8 +45,8 @@ export function useDayDrinks(day: string) {
   const loaded = useLoaded(['day drinks', day], (access) => noted('MealLog', nutritionApi.getDayDrinks(access, day)));
   const logging = useOneDrink('nutrition.meallogDrinkSaveError', loaded.reload);
   const removing = useOneDrink('nutrition.meallogDrinkDeleteError', loaded.reload);
-  const winPlayer = useAudioPlayer(winSound);
-  const losePlayer = useAudioPlayer(loseSound);
+  const winPlayer = useSound(winSound, { isAside: true });
+  const losePlayer = useSound(loseSound, { isAside: true });
 
   const log = (key: string) =>
     logging.send(
