@@ -208,11 +208,13 @@ road('one thing sounds at a time, and nothing into a recording or a call', async
   await page.evaluate(() => {
     const media = new Set<HTMLMediaElement>();
     (globalThis as unknown as { media: typeof media }).media = media;
-    const play = HTMLMediaElement.prototype.play;
-    HTMLMediaElement.prototype.play = function playAndTell() {
-      media.add(this);
-      return play.call(this);
-    };
+    const { play } = Object.getOwnPropertyDescriptors(HTMLMediaElement.prototype);
+    Object.defineProperty(HTMLMediaElement.prototype, 'play', {
+      value(this: HTMLMediaElement) {
+        media.add(this);
+        return play.value!.call(this);
+      },
+    });
   });
   const soundsOnly = (what: string) => until(async () => (await sounding(page)) === what, `only "${what}" sounds`);
 

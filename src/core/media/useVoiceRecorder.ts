@@ -21,12 +21,12 @@ function explainRefusal(): void {
 
 /** What sounds in the app would be heard in the clip. */
 const quietRecorder: Recorder = {
-  askPermission: recorder.askPermission,
+  askPermission: () => recorder.askPermission(),
   async start(preset) {
     const endQuiet = soundTurns.keepQuiet();
     try {
       const running = await recorder.start(preset);
-      return { level: running.level, stop: () => running.stop().finally(endQuiet) };
+      return { level: () => running.level(), stop: () => running.stop().finally(endQuiet) };
     } catch (failure) {
       endQuiet();
       throw failure;
