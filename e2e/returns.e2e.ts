@@ -64,3 +64,15 @@ road('a slow page appears on a line that breaks every few seconds', async ({ per
     clearInterval(breaking);
   }
 });
+
+road('a question ends with the session of whoever was asked', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const { page } = await person({ session, screen: { name: 'Wallet', params: {} } });
+  await page.getByRole('button', { name: 'Ajouter un document' }).first().click();
+  const question = page.getByRole('alertdialog');
+  await question.getByText('Ajouter un document').waitFor();
+  service.controls.revoke(session.token);
+  await isInFront(page, 'hidden');
+  await isInFront(page, 'visible');
+  await question.getByText('Session expirée').waitFor();
+});

@@ -5,7 +5,7 @@ import { ticketsApi } from '@/core/api/ticketsApi';
 import { tradingApi } from '@/core/api/tradingApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { showError } from '@/core/ui/over/showError';
+import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { mergeRows, type RoomTab } from './roomRows';
 
@@ -25,24 +25,24 @@ async function readRows(token: string, adminToken: string | null, tab: RoomTab):
 
 /** One tab of the signed-in account's rooms: it opens with what it showed last, and is read again behind that. */
 export function useRooms(tab: RoomTab) {
-  const { token, businessAdminToken: adminToken } = useAuth();
+  const { businessAdminToken: adminToken } = useAuth();
   const { t, language } = useTranslation();
   const loaded = useLoaded(['rooms', tab, language, adminToken !== null], (access) => readRows(access, adminToken, tab), {
     remembered: true,
   });
   const mute = useMuting(loaded);
 
-  /** The row goes once the service has done it; what failed may have arrived all the same. */
-  async function takeOut({ room_id }: RoomTicket, write: (access: string) => Promise<unknown>, words: string): Promise<void> {
-    if (!token) return;
-    try {
-      await write(token);
-      loaded.change((rows) => rows.filter((row) => row.room_id !== room_id));
-    } catch {
-      void loaded.reload();
-      showError(words);
-    }
-  }
+  const { send } = useSend(undefined, { several: true });
+
+  /** The row goes once the service has done it. Ends with the exchange, however that does. */
+  const takeOut = ({ room_id }: RoomTicket, write: (access: string) => Promise<unknown>, words: string) =>
+    new Promise<void>((end) => {
+      const writeAndDrop = async (access: string) => {
+        await write(access);
+        loaded.change((rows) => rows.filter((row) => row.room_id !== room_id));
+      };
+      send((access) => writeAndDrop(access).finally(end), undefined, { words: () => words });
+    });
 
   return {
     loaded,

@@ -63,7 +63,7 @@ export function createAttachments(options: AttachmentOptions) {
       if (result.status === 'ok') take(result);
       else if (result.status === 'denied') askForRight('chatRoom.permissionRequiredPhoto');
     } catch {
-      tellError('chatRoom.errorSendPhoto');
+      await tellError('chatRoom.errorSendPhoto');
     }
   }
 
@@ -125,7 +125,7 @@ export function createAttachments(options: AttachmentOptions) {
         askForRight('chatRoom.permissionRequiredLocation');
       }
     } catch {
-      tellError('chatRoom.errorLocation');
+      await tellError('chatRoom.errorLocation');
     }
     store.set({ isFindingPosition: false });
   });

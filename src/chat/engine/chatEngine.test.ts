@@ -396,6 +396,15 @@ describe('attachments', () => {
     expect(me.engine.getSnapshot().pendingVideo).toEqual(details);
   });
 
+  test('an upload that fails after its account has gone says nothing to the next one', async () => {
+    const me = await openPhone(ME, { media });
+    me.handleSendVoice('file:///voice.m4a', 4);
+    me.switchAccount(OTHER);
+    finish[0]!(new ApiError('refused', 401));
+    await until(() => me.failed.length === 1 && !me.engine.getSnapshot().isSendingAttachment);
+    expect(me.dialogs).toEqual([]);
+  });
+
   test('a voice note whose upload fails is offered again', async () => {
     const me = await openPhone(ME, { media });
     me.handleSendVoice('file:///voice.m4a', 4);

@@ -39,14 +39,17 @@ export function createFileSending({ services, store, room, userId, isShown, send
     store.set({ attachmentPercent: shares.length > 0 ? Math.round((100 * sent) / shares.length) : null });
   }
 
-  /** Whether the user wants another try. */
+  /** Whether the user wants another try; another account is not asked. */
   async function offerRetry(message: string): Promise<boolean> {
+    if (!(await services.isActiveAccount(userId))) return false;
     const buttons = [{ label: i18n.t('common.cancel'), style: 'cancel' as const }, { label: i18n.t('common.retry') }];
     return (await services.showDialog({ title: i18n.t('common.error'), message, buttons })) === 1;
   }
 
-  const tellError = (text: TextKey) =>
+  async function tellError(text: TextKey): Promise<void> {
+    if (!(await services.isActiveAccount(userId))) return;
     void services.showDialog({ title: i18n.t('common.error'), message: i18n.t(text) });
+  }
 
   async function upload(token: string, kind: OutgoingFiles['kind'], file: PickedFile): Promise<string> {
     const share = { sent: 0 };
@@ -90,7 +93,7 @@ export function createFileSending({ services, store, room, userId, isShown, send
           return 'sent';
         } catch {
           const isTold = staysPending && isShown();
-          if (isTold) tellError(failure);
+          if (isTold) await tellError(failure);
           else if (await offerRetry(i18n.t(failure))) continue;
           held.forEach(staysPending ? sender.discard : sender.release);
           return 'kept';

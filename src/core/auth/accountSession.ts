@@ -9,7 +9,7 @@ import * as notifications from '@/core/notifications/routing';
 import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
 import { onReturn } from '@/core/realtime/returns';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
-import { showDialog } from '@/core/ui/over/dialog';
+import { endDialogs, showDialog } from '@/core/ui/over/dialog';
 import { unsent } from '@/core/unsent';
 import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
@@ -61,4 +61,5 @@ export const accountSession = createSessionEngine({
     if ((await sessionStore.loadSavedAccounts()).length === 0) discardPickedFiles();
   },
   showDialog,
+  endDialogs,
 });

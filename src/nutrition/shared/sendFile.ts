@@ -25,13 +25,16 @@ const isRefused = (failure: unknown): boolean => {
 
 /** Sends something again as often as the user wants when the line breaks. Without an answer it has not arrived. */
 export async function sendPatiently<Answer>({ token, send, attempt, explain }: Sending<Answer>): Promise<{ answer: Answer } | null> {
-  const once = attempt && attempts.begin(activeAccount(), attempt, send);
+  const sender = activeAccount();
+  const once = attempt && attempts.begin(sender, attempt, send);
   for (;;) {
     try {
       const answer = await (once?.send ?? send)(token);
       once?.end();
       return { answer };
     } catch (failure) {
+      // It says nothing to another account.
+      if (activeAccount() !== sender) return null;
       if (isRefused(failure)) {
         void showDialog(explain(failure));
         return null;

@@ -92,6 +92,12 @@ export function createAccountSwitch(state: SessionState, session: ActiveSession,
     if (savedAccounts) state.set({ savedAccounts });
   }
 
+  /** With all that it has left here. */
+  async function dropWithTraces(id: number): Promise<void> {
+    await dropFromList(id);
+    await services.clearAccountTraces(id).catch(() => {});
+  }
+
   /** The user may have gone on to another account meanwhile, which then stays as it is. */
   async function takeOffDevice(id: number): Promise<void> {
     const { active, locked } = state.get();
@@ -100,8 +106,7 @@ export function createAccountSwitch(state: SessionState, session: ActiveSession,
       session.signOut();
       await store.clearSession();
     }
-    await dropFromList(id);
-    await services.clearAccountTraces(id).catch(() => {});
+    await dropWithTraces(id);
     if (isHeld) await activateFallback(id);
   }
 
@@ -119,5 +124,5 @@ export function createAccountSwitch(state: SessionState, session: ActiveSession,
     await session.inTurn(() => takeOffDevice(active.user.id));
   }
 
-  return { switchAccount, storeSuccessor, activateFallback, dropFromList, forgetAccount, deleteAccount };
+  return { switchAccount, storeSuccessor, activateFallback, dropFromList, dropWithTraces, forgetAccount, deleteAccount };
 }

@@ -16,12 +16,12 @@ export function createBans(
     if (held && !token) return;
     if (held && held.token !== token) {
       const banned = savedAccounts.find((account) => account.token === token);
-      if (banned) await accounts.dropFromList(banned.id);
+      if (banned) await accounts.dropWithTraces(banned.id);
       if (banned || active) return;
     }
     session.signOut({ banInfo: { reason } });
     await store.clearSession();
-    if (held?.token === token) await accounts.dropFromList(held.user.id);
+    if (held?.token === token) await accounts.dropWithTraces(held.user.id);
   }
 
   return {

@@ -18,7 +18,7 @@ export function wireActiveAccount(
   session: ActiveSession,
   bans: ReturnType<typeof createBans>,
   badge: ReturnType<typeof createBadge>,
-  { clock, socket, notifications, setAppBadgeCount, clearSecureCache }: SessionServices,
+  { clock, socket, notifications, setAppBadgeCount, clearSecureCache, endDialogs }: SessionServices,
   onConnect: () => void,
 ): void {
   function addRewardPoint(userId: number): void {
@@ -51,9 +51,13 @@ export function wireActiveAccount(
     void badge.refresh();
   }
 
+  let former = state.get().active?.user.id;
   state.watch(
     ({ active }) => active?.user.id,
     (userId) => {
+      // Its questions would stand over the next one's pages.
+      if (former !== undefined) endDialogs();
+      former = userId;
       notifications.leaveCall();
       clearSecureCache();
       const { active } = state.get();

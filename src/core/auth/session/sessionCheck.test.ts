@@ -108,8 +108,9 @@ describe('a ban', () => {
     await openWith([saved(1), saved(2)]);
     await until(() => getSocket()?.connected);
     running.controls.ban(1, 'spam');
-    await until(() => app.view.banInfo);
+    await until(() => app.seen.traces.length > 0);
     expect(app.view).toMatchObject({ banInfo: { reason: 'spam' }, token: null });
+    expect(app.seen).toMatchObject({ traces: [1], endedDialogs: 1 });
     app.view.dismissBan();
     await until(() => app.view.user?.id === 2);
     expect(app.view.banInfo).toBeNull();
@@ -130,6 +131,8 @@ describe('a ban', () => {
     await ask(other.token);
     await until(() => app.view.savedAccounts.length === 0);
     expect(app.view).toMatchObject({ user: { id: 1 }, banInfo: null });
+    await until(() => app.seen.traces.length > 0);
+    expect(app.seen).toMatchObject({ traces: [2], endedDialogs: 0 });
   });
 
   test('told to a refused sign-in costs the active account nothing', async () => {

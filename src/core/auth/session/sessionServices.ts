@@ -4,7 +4,7 @@ import type { BusinessRoom } from '@/core/api/records/business/hub';
 import type { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import type * as notifications from '@/core/notifications/routing';
 import type { RealtimeSocket } from '@/core/realtime/socket';
-import type { showDialog } from '@/core/ui/over/dialog';
+import type { endDialogs, showDialog } from '@/core/ui/over/dialog';
 import type { AppForeground } from '@/platform/phone/appState.types';
 import type { Clock } from '@/platform/clock';
 import type { SessionStore } from '../sessionStore';
@@ -51,4 +51,5 @@ export interface SessionServices {
   /** The account's place in the app and its own preferences. */
   clearAccountTraces: (userId: number) => Promise<void>;
   showDialog: typeof showDialog;
+  endDialogs: typeof endDialogs;
 }

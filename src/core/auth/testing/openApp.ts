@@ -23,6 +23,7 @@ export type OpenApp = ReturnType<typeof openApp>;
 export function openApp({ storage = memoryStorage(), clock = handClock(), lock = 'none', auth, ...more }: Options = {}) {
   const seen = {
     dialogs: [] as string[],
+    endedDialogs: 0,
     prompts: 0,
     badge: 0,
     pruned: [] as number[],
@@ -70,6 +71,7 @@ export function openApp({ storage = memoryStorage(), clock = handClock(), lock =
       seen.dialogs.push(message ?? '');
       return 0;
     },
+    endDialogs: () => void (seen.endedDialogs += 1),
     ...more,
   });
   engine.subscribe(() => void (seen.redraws += 1));

@@ -99,11 +99,16 @@ export function delayDialogs(): () => void {
   };
 }
 
+/** Whatever is asked ends unanswered. */
+export function endDialogs(): void {
+  for (const { answer } of waiting.splice(0)) answer(null);
+  publish();
+}
+
 /** While something stands that no question may cover; returns how to let them come again. */
 export function holdBackDialogs(): () => void {
   holders += 1;
-  for (const { answer } of waiting.splice(0)) answer(null);
-  publish();
+  endDialogs();
   return () => void (holders -= 1);
 }
 
