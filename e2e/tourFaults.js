@@ -60,6 +60,14 @@
     const name = control.ariaLabel || control.textContent.trim() || control.placeholder;
     if (!name && isInView(control)) faults.add(`no name: ${control.outerHTML.slice(0, 200)}`);
   }
+  const pen = document.createElement('canvas').getContext('2d');
+  for (const field of document.querySelectorAll('input')) {
+    if (field.value || !isInView(field)) continue;
+    const { font, letterSpacing, paddingLeft, paddingRight } = getComputedStyle(field);
+    Object.assign(pen, { font, letterSpacing });
+    const room = field.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
+    if (pen.measureText(field.placeholder).width > room + 1) faults.add(`cut off in its field: ${field.placeholder}`);
+  }
   for (const element of document.querySelectorAll('body *')) {
     const words = [...element.childNodes].map((node) => (node.nodeType === Node.TEXT_NODE ? node.data : '')).join('').trim();
     if (!/[\p{L}\p{N}]/u.test(words) || !isInView(element)) continue;
