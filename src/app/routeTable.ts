@@ -9,7 +9,7 @@ export interface RouteOptions<Parameters> extends Omit<NativeStackNavigationOpti
   /** Looked up at every drawing, so that titles follow the language. */
   title?: (texts: Texts, parameters: NonNullable<Parameters>) => string;
   /** Stays shut while the business area of a pro account is locked. */
-  behindBusinessLock?: boolean;
+  behindBusinessLock?: boolean | ((parameters: Parameters) => boolean);
   /** Opened while it lies in the stack already, it comes to the top as it is; a function tells one from the other. */
   onlyOne?: true | ((parameters: Parameters) => number);
 }
@@ -68,7 +68,11 @@ export const signedInRoutes: RouteTable<SignedInRoutes> = {
   BusinessCreatePro: { title: ({ t }) => t('business.createProTitle') },
   BusinessReconnectPro: { title: ({ t }) => t('business.reconnectPro.screenTitle') },
   BusinessCabinetHome: { title: ({ t }) => t('business.hubTitle'), behindBusinessLock: true },
-  BusinessSetPassword: { title: ({ t }) => t('business.setPasswordTitle') },
+  BusinessSetPassword: {
+    title: ({ t }) => t('business.setPasswordTitle'),
+    // From the lock itself, a first password is a way in.
+    behindBusinessLock: (parameters) => parameters?.unlockAfter !== true,
+  },
   BusinessAccountant: { title: ({ t }) => t('business.modules.my_accountant'), behindBusinessLock: true },
   BusinessCompanyProfile: { title: () => 'Profil entreprise', behindBusinessLock: true },
   InvoicesList: { title: ({ t }) => t('business.modules.invoices'), behindBusinessLock: true },
@@ -166,5 +170,8 @@ export function routeTitle({ name, params }: { name: RouteName; params?: object 
   return title?.(texts, params ?? {});
 }
 
-export const isBehindBusinessLock = (name: string): boolean =>
-  Object.hasOwn(signedInRoutes, name) && signedInRoutes[name as keyof SignedInRoutes].behindBusinessLock === true;
+export function isBehindBusinessLock({ name, params }: { name: string; params?: object }): boolean {
+  if (!Object.hasOwn(signedInRoutes, name)) return false;
+  const { behindBusinessLock } = (signedInRoutes as Record<string, RouteOptions<object | undefined>>)[name]!;
+  return typeof behindBusinessLock === 'function' ? behindBusinessLock(params) : behindBusinessLock === true;
+}

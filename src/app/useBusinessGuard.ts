@@ -9,6 +9,8 @@ const REOPEN_DELAY_MS = 350;
 
 const HUB = 'BusinessApps';
 const LOCK = 'BusinessUnlock';
+/** The hub opens by itself after unlocking, and a first password may have been set on the way. */
+const LEFT_CLOSED: ReadonlySet<string> = new Set([HUB, 'BusinessSetPassword']);
 
 type Routes = NavigationState['routes'];
 
@@ -29,14 +31,14 @@ export function useBusinessGuard(): () => void {
   function check(): void {
     if (!isBusinessLocked() || !navigationRef.isReady()) return;
     const route = navigationRef.getCurrentRoute();
-    if (!route || !isBehindBusinessLock(route.name)) return;
+    if (!route || !isBehindBusinessLock(route)) return;
     const open = openScreens();
     const below = open.slice(0, -1);
     // A notification may have opened the screen above a lock, which goes on as it is, in front of whatever covered it.
     const lock = below.findIndex(({ name }) => name === LOCK);
     const under = lock < 0 ? below : below.slice(0, lock);
     const hub = under.findLastIndex(({ name }) => name === HUB);
-    interrupted.current = route.name === HUB ? [] : [...(hub < 0 ? [] : under.slice(hub + 1)), ...open.slice(-1)];
+    interrupted.current = LEFT_CLOSED.has(route.name) ? [] : [...(hub < 0 ? [] : under.slice(hub + 1)), ...open.slice(-1)];
     lay([...below.filter(({ name }) => name !== LOCK), below[lock] ?? { name: LOCK }]);
   }
 
