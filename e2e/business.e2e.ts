@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { openCompany } from './company';
 import { road } from './harness';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -11,7 +12,7 @@ async function openHub(page: Page): Promise<void> {
 }
 
 road('a pro account is made, locked at the next start, opened by its backup password and left again', async ({ person }) => {
-  const { page, errors } = await person({ name: 'ana', storage: { orvane_biometric_skipped: 'true' } });
+  const { page, errors } = await person({ name: 'ana' });
   await openHub(page);
   await press(page, 'Créer mon espace pro');
   await page.getByPlaceholder('Raison sociale').fill('Atelier Ana');
@@ -20,6 +21,7 @@ road('a pro account is made, locked at the next start, opened by its backup pass
   await page.getByText('entre 5 et 15 chiffres').waitFor();
   await page.getByPlaceholder("Numéro d'identité fiscale (optionnel)").fill('');
   await press(page, 'Créer mon compte pro');
+  await press(page, "Passer pour l'instant");
   await press(page, 'Continuer');
   await page.getByText('Atelier Ana').first().waitFor();
   assert.deepEqual(errors, []);
@@ -48,4 +50,14 @@ road('a pro account is made, locked at the next start, opened by its backup pass
   await page.getByText('Me rappeler plus tard').click();
   await openHub(page);
   await page.getByPlaceholder('Mot de passe', { exact: true }).waitFor();
+});
+
+road('the page for a first backup password that was open when the app ended asks for the unlocking first', async (scene) => {
+  const place = { name: 'BusinessSetPassword', params: {} };
+  const { page } = await openCompany(scene, place, { storage: { 'device-lock': 'refuse' } });
+  await page.getByRole('button', { name: 'Définir un mot de passe maintenant' }).waitFor();
+  assert.equal(await page.getByPlaceholder('Confirmer le mot de passe').count(), 0);
+  await page.evaluate(() => localStorage.setItem('device-lock', 'accept'));
+  await press(page, 'Réessayer par biométrie');
+  await page.getByText('Vos outils professionnels.').waitFor();
 });

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { errorMessage } from '@/core/api/errorTexts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { isWithoutDeviceLock, NoDeviceLockPanel } from '@/core/sign-in/NoDeviceLockPanel';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
@@ -11,17 +13,26 @@ import { useTranslation } from '@/i18n';
 
 export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCreatePro'>) {
   const { t } = useTranslation();
-  const { createProAccount } = useAuth();
-  const { busy, error, setError, send } = useSend(t('business.errorGeneric'), { as: 'anyone', inPage: true });
+  const { createProAccount, skipBiometric } = useAuth();
+  const [isWithoutLock, setIsWithoutLock] = useState(false);
+  const { busy, error, setError, send } = useSend(explain, { as: 'anyone', inPage: true });
   const [legalName, setLegalName] = useState('');
   const [taxId, setTaxId] = useState('');
   const [city, setCity] = useState('');
   const [created, setCreated] = useState(false);
 
-  function create(): void {
+  function explain(failure: unknown): string | void {
+    if (isWithoutDeviceLock(failure)) setIsWithoutLock(true);
+    else return errorMessage(failure, t('business.errorGeneric'));
+  }
+
+  function create(confirm?: () => Promise<void>): void {
     if (!legalName.trim()) return setError(t('business.errorLegalNameRequired'));
     send(
-      () => createProAccount(legalName.trim(), taxId.trim() || undefined, undefined, city.trim() || undefined),
+      async () => {
+        await confirm?.();
+        await createProAccount(legalName.trim(), taxId.trim() || undefined, undefined, city.trim() || undefined);
+      },
       () => setCreated(true),
     );
   }
@@ -49,7 +60,10 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
       <Text color="secondary">{t('business.createProIntro')}</Text>
       <TextField
         value={legalName}
-        onChangeText={setLegalName}
+        onChangeText={(name) => {
+          setLegalName(name);
+          setIsWithoutLock(false);
+        }}
         placeholder={t('business.legalNamePlaceholder')}
         editable={!busy}
       />
@@ -62,7 +76,11 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
       />
       <TextField value={city} onChangeText={setCity} placeholder={t('business.cityPlaceholder')} editable={!busy} />
       <ErrorLine error={error} />
-      <Button label={t(busy ? 'business.creating' : 'business.createProButton')} loading={busy} onPress={create} />
+      {isWithoutLock ? (
+        <NoDeviceLockPanel busy={busy} onSkip={() => create(skipBiometric)} />
+      ) : (
+        <Button label={t(busy ? 'business.creating' : 'business.createProButton')} loading={busy} onPress={() => create()} />
+      )}
     </FormPage>
   );
 }

@@ -1,22 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { type ContextTypeKey, contextTypeDefinition, contextTypes } from '@/core/format/contextTypes';
-import { useStored } from '@/core/hooks/useStored';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
-import { InView } from '@/core/ui/InView';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { openAppSettings } from '@/platform/phone/openUrl';
 import { ChoiceGroup } from '@/core/ui/fields/ChoiceGroup';
 import { DateField } from '@/core/ui/fields/DateField';
 import { HandleField, handleOf } from './HandleField';
 import { Mascot } from './Mascot';
+import { NoDeviceLockPanel, Panel } from './NoDeviceLockPanel';
 import { useSignUp } from './useSignUp';
 
 /** Makes the account of this phone, or opens the one that waits behind its lock. */
@@ -62,7 +59,7 @@ function SignUpForm() {
         onSubmit={form.create}
       />
       {(form.obstacle === 'nameTaken' || form.obstacle === 'nameMaybeOwn') && <NameTakenPanel form={form} />}
-      {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel form={form} />}
+      {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel busy={form.busy} onSkip={form.createWithoutDeviceLock} />}
       <ErrorLine error={form.error} />
       {form.obstacle === null && (
         <Button label={t('login.createAccount')} loading={form.busy} onPress={form.create} />
@@ -137,37 +134,6 @@ function NameTakenPanel({ form }: { form: SignUp }) {
   );
 }
 
-function NoDeviceLockPanel({ form }: { form: SignUp }) {
-  const { t } = useTranslation();
-  const [hasHardware] = useStored(false, hasBiometricHardware);
-  return (
-    <Panel title={t('auth.biometricUnavailableTitle')} body={t('auth.biometricUnavailableBody')}>
-      {hasHardware && (
-        <Button variant="outline" label={t('auth.configBiometric')} onPress={() => void openAppSettings()} />
-      )}
-      <Button
-        variant="outline"
-        label={t('auth.skipBiometric')}
-        loading={form.busy}
-        onPress={form.createWithoutDeviceLock}
-      />
-    </Panel>
-  );
-}
-
-function Panel({ title, body, children }: { title: string; body: string; children: React.ReactNode }) {
-  const { colors } = useTheme();
-  return (
-    <InView style={[styles.panel, { backgroundColor: colors.surface, borderColor: colors.border }]}>
-      <Text style={styles.panelTitle}>{title}</Text>
-      <Text variant="subtitle" color="secondary">
-        {body}
-      </Text>
-      {children}
-    </InView>
-  );
-}
-
 const styles = StyleSheet.create({
   heading: { gap: spacing.xs },
   centredText: { textAlign: 'center' },
@@ -182,6 +148,4 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   chipIcon: { fontSize: 20 },
-  panel: { gap: spacing.md, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
-  panelTitle: { fontWeight: '700' },
 });

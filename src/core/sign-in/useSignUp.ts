@@ -7,6 +7,7 @@ import { ddmmyyyyToIso } from '@/core/format/dates';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { handleOf } from './HandleField';
+import { isWithoutDeviceLock } from './NoDeviceLockPanel';
 
 /** What stands in the way of the new account, when something does. */
 type Obstacle = 'nameTaken' | 'nameMaybeOwn' | 'noDeviceLock';
@@ -23,7 +24,7 @@ export function useSignUp() {
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
 
   function explain(failure: unknown): string | void {
-    if ((failure as { code?: unknown }).code === 'BIOMETRIC_UNAVAILABLE') setObstacle('noDeviceLock');
+    if (isWithoutDeviceLock(failure)) setObstacle('noDeviceLock');
     else if (failure instanceof ApiError && failure.status === 409) {
       setObstacle(handleOf(handle) === doubtful ? 'nameMaybeOwn' : 'nameTaken');
     } else {

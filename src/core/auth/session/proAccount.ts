@@ -37,8 +37,8 @@ const isRefusal = (failure: unknown) =>
 export function createProAccounts(
   state: SessionState,
   session: ActiveSession,
-  { store, auth, deviceLock, navigation }: SessionServices,
-  confirmOnDevice: (prompt: 'business.confirmCreatePro') => Promise<void>,
+  { store, auth, navigation }: SessionServices,
+  confirmNewAccount: (prompt: 'business.confirmCreatePro') => Promise<void>,
 ) {
   let unfinished: (UnfinishedPro & { tried?: boolean; answer?: ProAnswer }) | null = null;
 
@@ -86,17 +86,14 @@ export function createProAccounts(
   }
 
   async function createProAccount(legalName: string, taxId?: string, entityType?: string, city?: string): Promise<void> {
-    const { active, savedAccounts, biometricSkipped } = state.get();
+    const { active, savedAccounts } = state.get();
     if (isPro(active?.user)) return;
     if (savedAccounts.some(({ id, accountKind }) => accountKind === 'pro' && id !== unfinished?.user.id)) {
       throw new ReadableError(i18n.t('business.errorProAlreadyExists'));
     }
     const digits = taxId?.replace(/\D/g, '').length ?? 0;
     if (taxId?.trim() && (digits < 5 || digits > 15)) throw new ReadableError(i18n.t('business.errorTaxIdLength'));
-    if (!biometricSkipped) {
-      if (!(await deviceLock.isBiometricAvailable())) throw new ReadableError(i18n.t('auth.errorBiometricUnavailable'));
-      await confirmOnDevice('business.confirmCreatePro');
-    }
+    await confirmNewAccount('business.confirmCreatePro');
 
     const account = await begin(legalName);
     account.answer ??= await upgrade(account, { legalName, taxId, entityType, city });

@@ -29,7 +29,7 @@ export function createSessionEngine(given: SessionServices) {
   const badge = createBadge(state, session, services);
   wireActiveAccount(state, session, bans, badge, services, () => proSession.onConnect());
   const proSession = followProSession(state, session, services);
-  const proAccounts = createProAccounts(state, session, services, signIn.confirmOnDevice);
+  const proAccounts = createProAccounts(state, session, services, signIn.confirmNewAccount);
   const verifySession = createSessionCheck(state, session, accounts, services);
 
   let shownLanguage = '';

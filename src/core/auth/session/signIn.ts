@@ -21,6 +21,15 @@ export function createSignIn(state: SessionState, session: ActiveSession, servic
     if (!(await deviceLock.promptBiometric(i18n.t(prompt)))) throw failure('auth.errorBiometricCancelled');
   }
 
+  /** A new account needs the device's lock, unless the user does without. */
+  async function confirmNewAccount(prompt: TextKey): Promise<void> {
+    if (state.get().biometricSkipped) return;
+    if (!(await deviceLock.isBiometricAvailable())) {
+      throw failure('auth.errorBiometricUnavailable', 'BIOMETRIC_UNAVAILABLE');
+    }
+    await confirmOnDevice(prompt);
+  }
+
   async function signUp(displayName: string, dateOfBirth?: string): Promise<StoredSession> {
     if (unstored?.displayName !== displayName || unstored.dateOfBirth !== dateOfBirth) {
       unstored = { displayName, dateOfBirth, account: await auth.deviceSignup(displayName, dateOfBirth) };
@@ -36,12 +45,7 @@ export function createSignIn(state: SessionState, session: ActiveSession, servic
     dateOfBirth?: string,
     options: CreateAccountOptions = {},
   ): Promise<void> {
-    if (!options.skipBiometricCheck && !state.get().biometricSkipped) {
-      if (!(await deviceLock.isBiometricAvailable())) {
-        throw failure('auth.errorBiometricUnavailable', 'BIOMETRIC_UNAVAILABLE');
-      }
-      await confirmOnDevice('auth.confirmCreateAccount');
-    }
+    if (!options.skipBiometricCheck) await confirmNewAccount('auth.confirmCreateAccount');
     const { token, user } = await signUp(displayName, dateOfBirth);
     const preferredLanguage = language.device();
     const inDeviceLanguage =
@@ -95,5 +99,5 @@ export function createSignIn(state: SessionState, session: ActiveSession, servic
     state.set({ biometricSkipped: false });
   }
 
-  return { createAccount, loginOtherDevice, needsDeviceLock, unlock, skipBiometric, enableBiometric, confirmOnDevice };
+  return { createAccount, loginOtherDevice, needsDeviceLock, unlock, skipBiometric, enableBiometric, confirmNewAccount };
 }
