@@ -93,16 +93,16 @@ export function showBarcode(code: string): void {
   writeBarcodeClip(code, loading!.cameraClip);
 }
 
-/** The next request to an address arrives, its answer doesn't. */
-export const loseAnswer = (page: Page, address: RegExp): Promise<unknown> =>
-  page.route(
-    address,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+/** The next thing that is sent to an address arrives, its answer doesn't. */
+export function loseAnswer(page: Page, address: RegExp): Promise<unknown> {
+  let isLost = false;
+  return page.route(address, async (route) => {
+    if (isLost || route.request().method() === 'GET') return route.fallback();
+    isLost = true;
+    await route.fetch();
+    await route.abort();
+  });
+}
 
 /** Puts the app into the background, or takes it out again. */
 export const isInFront = (page: Page, state: 'visible' | 'hidden') =>

@@ -84,6 +84,26 @@ road('what somebody makes, joins or chooses has worked though the answer got los
       },
     },
     {
+      screen: { name: 'AttendanceLeaves', params: {} },
+      address: /\/leave-request$/,
+      async send(page) {
+        await press(page, "+ Demande d'absence");
+        await page.getByLabel('Du', { exact: true }).fill('2030-06-01');
+        await page.getByLabel('Au', { exact: true }).fill('2030-06-03');
+        await press(page, 'Envoyer la demande');
+        await page.getByText('2030-06-01 → 2030-06-03').waitFor();
+      },
+    },
+    ...["Pointer l'arrivée", 'Pointer le départ'].map((name) => ({
+      screen: { name: 'Attendance', params: {} },
+      address: /\/clock-(in|out)$/,
+      async send(page: Page) {
+        await press(page, name);
+        await page.getByRole('button', { name }).waitFor({ state: 'detached' });
+        assert.equal(await page.getByRole('alertdialog').count(), 0);
+      },
+    })),
+    {
       screen: { name: 'NutritionCoachProfile', params: { coachUserId: COACH } },
       address: /\/subscribe\/\d+$/,
       async send(page) {
@@ -114,6 +134,15 @@ road('a company that hears nothing back writes, hands in and locks only once', a
   await page.getByPlaceholder('Écrire au client…').and(page.locator(':placeholder-shown')).waitFor();
   const { threadOf } = correspondenceOf(service);
   assert.equal(threadOf(COMPANY, deal).filter(({ body }) => body === 'Jeudi à 10 h ?').length, 1);
+
+  const { page: team } = await scene.person(await companyOwner(scene.service, { name: 'TeamGroups', params: {} }));
+  await press(team, '+ Nouveau groupe');
+  await team.getByPlaceholder('Nom du groupe').fill('Le soir');
+  await loseAnswer(team, /\/team-groups$/);
+  await press(team, 'Creer le groupe');
+  await team.getByText('Le soir', { exact: true }).waitFor();
+  await press(team, '+ Nouveau groupe');
+  assert.equal(await team.getByText('Le soir', { exact: true }).count(), 1);
 
   const { page: receipts } = await scene.person(await companyOwner(scene.service, { name: 'InvoicesList', params: {} }));
   const photo = await takePhoto(receipts);

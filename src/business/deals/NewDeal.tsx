@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { businessApi } from '@/core/api/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { CrmDeal } from '@/core/api/records/business/deals';
 import { useKept } from '@/core/hooks/useKept';
@@ -12,6 +13,7 @@ import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
 
+const DRAFT = 'new deal';
 const EMPTY = { title: '', name: '', phone: '', email: '' };
 
 interface NewDealProps {
@@ -27,7 +29,7 @@ export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
   const { busy, send } = useSend((failure) => errorMessage(failure, t('crmList.createError'), 'refusal'), {
     as: 'business',
   });
-  const [form, setForm] = useKept('new deal', EMPTY);
+  const [form, setForm] = useKept(DRAFT, EMPTY);
   const field = (name: keyof typeof EMPTY) => ({
     value: form[name],
     onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
@@ -39,11 +41,22 @@ export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
     if (!phone && !email) return void showDialog({ title: t('crmList.contactRequired') });
     const contact = { contactDisplayName: form.name.trim() || undefined, contactPhone: phone || undefined };
     send(
-      (token) => proApiExtra.createCrmDeal(token, { title, ...contact, contactEmail: email || undefined }),
-      ({ deal }) => {
+      async (token) =>
+        (await proApiExtra.createCrmDeal(token, { title, ...contact, contactEmail: email || undefined })).deal,
+      (deal) => {
         setForm((now) => (now === form ? EMPTY : now));
         onClose();
         onCreated(deal?.id ? { id: deal.id, title: deal.title || title } : null);
+      },
+      {
+        attempt: {
+          place: DRAFT,
+          of: [form],
+          async find(token) {
+            const { deals = [] } = await businessApi.listCrmDeals(token);
+            return deals.filter((one) => one.title === title);
+          },
+        },
       },
     );
   }

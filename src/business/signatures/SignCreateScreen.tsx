@@ -32,6 +32,7 @@ import {
 import { Recipients } from './Recipients';
 import { signSendErrorText } from './signSendErrorText';
 
+const DRAFT = 'new envelope';
 const PDF = 'application/pdf';
 
 export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
@@ -39,7 +40,7 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
   const ask = useAsk('business');
   const { busy, send } = useSend(t('sign.errorGeneric'), { as: 'business' });
   const first = newEnvelope(useAuth().user?.display_name ?? '');
-  const [form, setForm] = useKept('new envelope', first);
+  const [form, setForm] = useKept(DRAFT, first);
   // The picker's copy may be gone when the app comes back.
   const [file, setFile] = useKept<PickedFile | null>('file of the new envelope', null, { staysInMemory: true });
   const change = (changes: Partial<EnvelopeForm>) => setForm((now) => ({ ...now, ...changes }));
@@ -57,8 +58,8 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
     const problem = envelopeProblem(form, file);
     if (problem || !file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });
     send(
-      async (token) => businessApi.createSignEnvelope(token, await envelopeParts(form, file)),
-      async ({ envelope: { id, title } }) => {
+      async (token) => (await businessApi.createSignEnvelope(token, await envelopeParts(form, file))).envelope,
+      async ({ id, title }) => {
         setForm(first);
         setFile(null);
         if (sendsNow) {
@@ -68,6 +69,16 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
           });
         }
         if (navigation.isFocused()) navigation.replace('SignDetail', { envelopeId: id, title });
+      },
+      {
+        attempt: {
+          place: DRAFT,
+          of: [form],
+          async find(token) {
+            const { envelopes = [] } = await businessApi.getSignEnvelopes(token);
+            return envelopes.filter(({ title }) => title === form.title.trim());
+          },
+        },
       },
     );
   }

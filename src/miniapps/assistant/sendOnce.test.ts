@@ -25,4 +25,8 @@ test.each([
   const before = sentCount();
   expect(await send()).toMatchObject(answer);
   expect(sentCount()).toBe(before + 1);
+
+  // The same told once more is not taken for the one before.
+  running.controls.plan('/zindo/send', { kind: 'drop' });
+  await expect(sendOnce(ME, id, "J'arrive")(token)).rejects.toMatchObject({ status: 0 });
 });

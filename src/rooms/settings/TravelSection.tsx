@@ -112,6 +112,16 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
         setIsOpen(false);
         void onPublished();
       },
+      {
+        attempt: {
+          place: `ride to room ${roomId}`,
+          of: [ride],
+          async find(token) {
+            const { rideOffers } = await roomDiscoveryApi.rideOffers(token, roomId);
+            return rideOffers.filter((one) => one.meeting_point_label === meetingPointLabel);
+          },
+        },
+      },
     );
   }
 
