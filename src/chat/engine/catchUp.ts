@@ -46,11 +46,12 @@ export function createCatchUp({ clock, lists, renewal, fetcher, current, onGapCl
 
   async function close(listening: Listening, fetchPage: FetchPage): Promise<boolean> {
     const from = suspectGap();
-    const gap = await fetchGap(
-      from,
-      (after) => fetchPage(listening.room, after === undefined ? undefined : { after }),
-      () => listening.hasEnded,
-    );
+    const gap = await fetchGap({
+      completeUntil: from,
+      fetchPage: (after) => fetchPage(listening.room, after === undefined ? undefined : { after }),
+      isGivenUp: () => listening.hasEnded,
+      isBeingRead: () => !renewal.isAtEnd(from),
+    });
     if (!gap) return false;
     const arrived = [...gap.missed, ...gap.latest];
     lists.receive(arrived, 'page', closeGap(lists.confirmed, gap));

@@ -18,6 +18,8 @@ import type { ChatAccount, ChatServices } from './services';
 const NO_SOCKET_RETRY_MS = 1000;
 /** Nobody has filmed anything by then, and the messages are there. */
 const VIDEO_LIMIT_AFTER_MS = 1000;
+/** Whoever follows a concert for hours needs no more of it at hand; going up, they get it again. */
+const MOST_HELD = 2000;
 const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
 const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
 
@@ -152,6 +154,10 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
           void catchUp.run(own);
         },
         onNewMessage() {
+          if (lists.confirmed.length >= MOST_HELD && renewal.isAtEnd()) {
+            lists.forgetOldest(MOST_HELD / 2);
+            store.set({ hasOlderMessages: true });
+          }
           if (!catchUp.isRunning) readMarks.ask();
         },
         onSendingRefused: () => dispatch.sender.failEarliest(),

@@ -206,14 +206,18 @@ describe('after a gap', () => {
     return { asked, fetchPage };
   };
 
-  test.each<[string, number, number, boolean, (number | undefined)[], number]>([
-    ['little was missed', 100, 103, false, [100, undefined], 1],
-    ['two pages were missed', 100, 170, false, [100, 150, undefined], 1],
-    ['too much was missed', 100, 700, false, [...Array.from({ length: 10 }, (_, page) => 100 + 50 * page), undefined], 651],
-    ['the service ignores "after"', 100, 120, true, [100], 1],
-  ])('%s', async (_, held, newest, ignoresAfter, expectedAsked, oldest) => {
+  const pages = (count: number) => Array.from({ length: count }, (_, page) => 100 + 50 * page);
+  test.each<[string, number, Partial<{ isBeingRead: boolean; ignoresAfter: boolean }>, (number | undefined)[], number]>([
+    ['little was missed', 103, {}, [undefined, 100], 1],
+    ['two pages were missed', 199, {}, [undefined, 100], 1],
+    ['more was missed', 200, {}, [undefined, 100], 151],
+    ['more was missed by somebody who reads what came before', 320, { isBeingRead: true }, [undefined, ...pages(4)], 1],
+    ['too much was missed even so', 700, { isBeingRead: true }, [undefined, ...pages(10)], 651],
+    ['the service ignores "after"', 120, { ignoresAfter: true }, [undefined, 100], 1],
+  ])('%s', async (_, newest, { isBeingRead = false, ignoresAfter }, expectedAsked, oldest) => {
+    const held = 100;
     const { asked, fetchPage } = service(newest, ignoresAfter);
-    const gap = await fetchGap(held, fetchPage, () => false);
+    const gap = await fetchGap({ completeUntil: held, fetchPage, isGivenUp: () => false, isBeingRead: () => isBeingRead });
     expect(asked).toEqual(expectedAsked);
     expect(ids(closeGap(range(1, held), gap!))).toEqual(ids(range(oldest, newest)));
   });

@@ -74,6 +74,9 @@ export function createMessageLists({ clock, userId, publish, entries, onArrival 
       readers.forget();
       confirmed = kept;
     },
+    forgetOldest(count: number): void {
+      confirmed = confirmed.slice(count);
+    },
     /** Something has happened to one message just now. */
     changeOne(id: unknown, fields: Partial<ChatMessage>): void {
       if (pagesAsked > 0) meanwhile.push({ id, fields });

@@ -80,6 +80,13 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
 
   return {
     renewNear,
+    /** Whether the reader has come so far, or close to it; nobody knows of a screen that hasn't told yet. */
+    isAtEnd(end = lists.newest): boolean {
+      const { confirmed } = lists;
+      const near = confirmed[Math.max(confirmed.findLastIndex(({ id }) => id <= end) - NEAR, 0)]?.id ?? 0;
+      const seen = inView.filter(lists.holds);
+      return seen.length === 0 || seen.some((id) => id >= near);
+    },
     handleMessagesInView: (ids: readonly number[]): void => {
       // A message that is taller than the screen leaves none; the reader still is where they were.
       if (ids.length === 0) return;

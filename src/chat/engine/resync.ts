@@ -23,34 +23,37 @@ interface Gap {
   isTooLong: boolean;
 }
 
-/** `completeUntil` is 0 while nothing is known. Null when it was given up on the way. */
-export async function fetchGap(
-  completeUntil: number,
-  fetchPage: (after?: number) => Promise<Page>,
-  isGivenUp: () => boolean,
-): Promise<Gap | null> {
-  const missed: ChatMessage[] = [];
-  let isTooLong = false;
-  if (completeUntil > 0) {
-    let cursor = completeUntil;
-    for (let pages = 1; ; pages += 1) {
-      const { messages, isFull } = await fetchPage(cursor);
-      if (isGivenUp()) return null;
-      // A service that doesn't know "after" answers with its latest page.
-      if (messages.some((message) => message.id <= cursor)) return { missed, latest: messages, isTooLong };
-      missed.push(...messages);
-      if (!isFull || messages.length === 0) break;
-      cursor = Math.max(...messages.map((message) => message.id));
-      if (pages === MAX_GAP_PAGES) {
-        isTooLong = true;
-        break;
-      }
-    }
-  }
-  const { messages: latest, isFull } = await fetchPage();
+interface GapOptions {
+  /** 0 while nothing is known. */
+  completeUntil: number;
+  fetchPage: (after?: number) => Promise<Page>;
+  isGivenUp: () => boolean;
+  /** The user reads what came before the gap: they would lose their place in a list that starts anew. */
+  isBeingRead: () => boolean;
+}
+
+/** Null when it was given up on the way. */
+export async function fetchGap({ completeUntil, fetchPage, isGivenUp, isBeingRead }: GapOptions): Promise<Gap | null> {
+  const [{ messages: latest, isFull }, first] = await Promise.all([
+    fetchPage(),
+    completeUntil > 0 ? fetchPage(completeUntil) : null,
+  ]);
   if (isGivenUp()) return null;
-  if (completeUntil === 0) isTooLong = isFull;
-  return { missed: isTooLong ? [] : missed, latest, isTooLong };
+  if (!first) return { missed: [], latest, isTooLong: isFull };
+
+  const missed: ChatMessage[] = [];
+  let cursor = completeUntil;
+  for (let page = first, pages = 1; ; pages += 1) {
+    const { messages } = page;
+    // A service that doesn't know "after" answers with its latest page.
+    if (messages.some((message) => message.id <= cursor)) return { missed, latest: messages, isTooLong: false };
+    missed.push(...messages);
+    cursor = messages.at(-1)?.id ?? cursor;
+    if (!page.isFull || messages.length === 0 || cursor >= (latest[0]?.id ?? 0)) return { missed, latest, isTooLong: false };
+    if (pages === MAX_GAP_PAGES || !isBeingRead()) return { missed: [], latest, isTooLong: true };
+    page = await fetchPage(cursor);
+    if (isGivenUp()) return null;
+  }
 }
 
 /** Brings the list up to date; what the service has removed from the latest page's range goes. */

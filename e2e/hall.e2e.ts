@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { openHall } from './hall';
+import { road, signUp } from './harness';
+
+const TITLE = 'CONCERT';
+const LIVELY = { messagesPerSecond: 20, readers: 200 };
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const seen = (page: Page, line: string) => page.getByText(new RegExp(`^${line}( |$)`)).filter({ visible: true }).first().waitFor();
+
+/** The line that stands in the middle of the screen, and how high. */
+const middleOf = (page: Page) =>
+  page.evaluate(() => {
+    const lines = Array.from(document.querySelectorAll('*')).filter(
+      (one) => one.children.length === 0 && String(one.textContent).startsWith('Ligne ') && one.checkVisibility(),
+    );
+    const heightOf = (one: Element) => Math.round(one.getBoundingClientRect().top);
+    const middle = innerHeight / 2;
+    lines.sort((one, other) => Math.abs(heightOf(one) - middle) - Math.abs(heightOf(other) - middle));
+    return { line: Number(lines[0]!.textContent!.split(' ')[1]), top: heightOf(lines[0]!) };
+  });
+
+async function scroll(page: Page, points: number, times = 1): Promise<void> {
+  await page.mouse.move(200, 400);
+  for (let time = 0; time < times; time += 1) {
+    await page.mouse.wheel(0, points);
+    await pause(100);
+  }
+}
+
+road('in a full concert hall one follows, reads old lines in peace, and is back at once after a long pause', async ({ person, service }) => {
+  const ana = await signUp(service, 'ana');
+  const hall = openHall(service, { title: TITLE, members: 3000, held: 300, guests: [ana.user.id] });
+  const { page } = await person({ session: ana });
+  await page.getByRole('button', { name: TITLE }).click();
+  await seen(page, hall.newestLine);
+
+  const stop = hall.begin(LIVELY);
+  const words = 'on vous entend bien';
+  await page.getByRole('textbox').last().pressSequentially(words, { delay: 50 });
+  assert.equal(await page.getByRole('textbox').last().inputValue(), words);
+  await scroll(page, -500, 6);
+  await pause(1000);
+  const place = await middleOf(page);
+  await pause(3000);
+  assert.deepEqual(await middleOf(page), place);
+  await page.getByText('⬇').click();
+  await pause(2000);
+  stop();
+  await seen(page, hall.newestLine);
+
+  // So many at once that the oldest leave the phone.
+  hall.write(2200);
+  await seen(page, hall.newestLine);
+
+  await page.context().setOffline(true);
+  service.controls.cutSockets(ana.user.id);
+  hall.write(12_000);
+  const asked = () => service.controls.seen.filter(({ path }) => path.startsWith('/messages?')).length;
+  const before = asked();
+  await page.context().setOffline(false);
+  await seen(page, hall.newestLine);
+  await pause(1000);
+  assert.ok(asked() - before <= 4, `${asked() - before} pages were asked for`);
+  const newest = Number(hall.newestLine.split(' ')[1]);
+  assert.ok(newest - (await middleOf(page)).line < 10);
+  await scroll(page, -1500, 6);
+  const above = newest - (await middleOf(page)).line;
+  assert.ok(above > 50 && above < 400, `${above} lines up`);
+});
