@@ -4,9 +4,11 @@ import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { isSilent } from '@/core/api/unanswered';
+import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ChatRoomState } from './engine/chatRoomState';
 import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './engine/retries';
+import { createLastSeen } from './lastSeen';
 import { useCompatibleMembers } from './useCompatibleMembers';
 
 /** What has been said, and who has read along. */
@@ -14,18 +16,46 @@ type Talk = Pick<ChatRoomState, 'messages' | 'findReader'>;
 
 /** Who takes part in a conversation, by user id. */
 export interface ChatPeople {
+  /** Until the list has been read, whoever was seen lately, here or elsewhere. */
   members: ReadonlyMap<number, RoomMember>;
+  isRead: boolean;
   compatible: ReadonlyMap<number, CompatibleMember>;
 }
 
 const nobody: ReadonlyMap<number, RoomMember> = new Map();
+
+/** Who has left the room is on no list. */
+const stranger = (id: number): RoomMember => ({
+  id,
+  display_name: null,
+  avatar_url: null,
+  bubble_color: null,
+  preferred_language: null,
+});
+
+/** So many messages tell who writes here now: a room can have thousands of members. */
+const LATEST = 50;
+
+const seenPeople = createLastSeen<RoomMember>('people', 400, (stored) => {
+  const { id, display_name, avatar_url, bubble_color, preferred_language } = recordOf(stored) ?? {};
+  const known = numberOf(id);
+  return known === undefined
+    ? undefined
+    : {
+        id: known,
+        display_name: textOf(display_name) ?? null,
+        avatar_url: textOf(avatar_url) ?? null,
+        bubble_color: textOf(bubble_color) ?? null,
+        preferred_language: textOf(preferred_language) ?? null,
+      };
+});
 
 /** Whoever writes has read first, so that what others wrote names them before any list does. */
 function withReaders(members: ReadonlyMap<number, RoomMember>, { messages, findReader }: Talk) {
   const known = new Map(members);
   const unknown = new Set(messages.map(({ sender_id }) => sender_id).filter((id) => !members.has(id)));
   const add = ({ user_id: id, display_name, avatar_url }: MessageReader) => {
-    if (unknown.delete(id)) known.set(id, { id, display_name, avatar_url, bubble_color: null, preferred_language: null });
+    if (unknown.delete(id)) known.set(id, { ...stranger(id), display_name, avatar_url });
   };
   for (const reader of [...unknown].map(findReader)) if (reader) add(reader);
   for (let index = messages.length - 1; index >= 0 && unknown.size > 0; index -= 1) {
@@ -35,11 +65,13 @@ function withReaders(members: ReadonlyMap<number, RoomMember>, { messages, findR
 }
 
 export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk: Talk): ChatPeople {
-  const { token } = useAuth();
+  const { token, user } = useAuth();
+  const account = user?.id;
   const newest = talk.messages.at(-1);
   const [members, setMembers] = useState(nobody);
+  const isRead = members.size > 0;
   const reader = useRef<MemberReader>(null);
-  const newcomer = newest && members.size > 0 && !members.has(newest.sender_id) ? newest.sender_id : null;
+  const newcomer = newest && isRead && !members.has(newest.sender_id) ? newest.sender_id : null;
 
   useEffect(() => {
     if (!token) return;
@@ -52,7 +84,21 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk
     if (newcomer !== null) lookFor(newcomer);
   }, [newcomer]);
 
-  return { members, compatible: useCompatibleMembers([...members.keys()]) };
+  const rememberWriters = useEffectEvent(() => {
+    if (account === undefined) return;
+    const seen = seenPeople.of(account);
+    const writers = new Set(talk.messages.slice(-LATEST).map(({ sender_id }) => sender_id));
+    seenPeople.put(account, [...writers].map((id) => [id, members.get(id) ?? seen.get(id) ?? stranger(id)]));
+  });
+  useEffect(() => {
+    if (isRead) rememberWriters();
+  }, [isRead, members, newest?.sender_id]);
+
+  return {
+    members: isRead ? members : seenPeople.of(account),
+    isRead,
+    compatible: useCompatibleMembers([...members.keys()]),
+  };
 }
 
 /** A private conversation has no list to read: who the other one is is known from where it was opened. */
@@ -61,9 +107,9 @@ export function usePrivateChatPeople(other: RoomMember): ChatPeople {
   const members = new Map([[other.id, other]]);
   if (user) {
     const bubble_color = user.bubble_color ?? null;
-    members.set(user.id, { id: user.id, display_name: null, avatar_url: null, bubble_color, preferred_language: null });
+    members.set(user.id, { ...stranger(user.id), bubble_color });
   }
-  return { members, compatible: useCompatibleMembers([other.id]) };
+  return { members, isRead: true, compatible: useCompatibleMembers([other.id]) };
 }
 
 interface MemberReader {

@@ -37,7 +37,7 @@ function GroupChat({ navigation, route }: ScreenProps<'GroupChat'>) {
       ]}
       top={
         <Text color="secondary" numberOfLines={2} style={styles.subtitle}>
-          {t('chat.groupSubtitle', { count: people.members.size })}
+          {people.isRead ? t('chat.groupSubtitle', { count: people.members.size }) : '\u00a0'}
         </Text>
       }
       bottom={

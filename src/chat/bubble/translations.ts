@@ -1,5 +1,7 @@
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { recordOf, textOf } from '@/core/api/unchecked';
+import { createLastSeen } from '../lastSeen';
 import { detailsOf } from './details';
 
 export interface MessageTranslation {
@@ -9,23 +11,48 @@ export interface MessageTranslation {
 
 /** Kept for the whole run: a message is translated once for each language that it is read in. */
 const translations = new Map<string, MessageTranslation>();
+const asked = new Map<string, Promise<MessageTranslation>>();
+
+/** The latest ones are there at the next start, too: the room opens with them. */
+const lastTranslations = createLastSeen<MessageTranslation & { language: string }>('translations', 200, (stored) => {
+  const { text, detectedLanguage, language } = recordOf(stored) ?? {};
+  return typeof text === 'string' && typeof language === 'string'
+    ? { text, detectedLanguage: textOf(detectedLanguage) ?? '', language }
+    : undefined;
+});
+
+/** Who reads, and in which language. */
+export interface Reader {
+  id: number | undefined;
+  language: string;
+}
 
 export const translationKey = (messageId: number, language: string) => `${messageId}:${language}`;
 
-export const getCachedTranslation = (messageId: number, language: string) =>
-  translations.get(translationKey(messageId, language));
-
-function setCachedTranslation(messageId: number, language: string, translation: MessageTranslation): void {
-  translations.set(translationKey(messageId, language), translation);
+export function getCachedTranslation(messageId: number, { id, language }: Reader): MessageTranslation | undefined {
+  const last = lastTranslations.of(id).get(messageId);
+  return translations.get(translationKey(messageId, language)) ?? (last?.language === language ? last : undefined);
 }
 
 /** The service translates into the language of the account that asks. */
-export async function fetchTranslation(token: string, messageId: number, language: string): Promise<MessageTranslation> {
-  const { translatedText, detectedLanguage } = await messagesApi.translate(token, messageId);
-  if (typeof translatedText !== 'string') throw new Error('The service sent no translation');
-  const translation = { text: translatedText, detectedLanguage };
-  setCachedTranslation(messageId, language, translation);
-  return translation;
+export function fetchTranslation(token: string, messageId: number, reader: Reader): Promise<MessageTranslation> {
+  const { id, language } = reader;
+  const key = translationKey(messageId, language);
+  async function ask(): Promise<MessageTranslation> {
+    try {
+      const { translatedText, detectedLanguage } = await messagesApi.translate(token, messageId);
+      if (typeof translatedText !== 'string') throw new Error('The service sent no translation');
+      const translation = { text: translatedText, detectedLanguage };
+      translations.set(key, translation);
+      if (id !== undefined) lastTranslations.put(id, [[messageId, { ...translation, language }]]);
+      return translation;
+    } finally {
+      asked.delete(key);
+    }
+  }
+  const answer = asked.get(key) ?? ask();
+  asked.set(key, answer);
+  return answer;
 }
 
 /** A screenful at once; where lines run past faster than anybody reads, the rest waits and mostly is gone by then. */

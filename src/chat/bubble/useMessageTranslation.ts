@@ -8,6 +8,7 @@ import {
   translationKey,
   translationMode,
   type MessageTranslation,
+  type Reader,
   type TranslationMode,
 } from './translations';
 
@@ -30,16 +31,16 @@ export interface Translating extends TranslationState {
 function runTranslate(
   token: string,
   messageId: number,
-  language: string,
+  reader: Reader,
   setState: Dispatch<SetStateAction<TranslationState>>,
 ): void {
-  const key = translationKey(messageId, language);
+  const key = translationKey(messageId, reader.language);
   const change = (fields: Partial<TranslationState>) =>
     setState((current) => (current.key === key ? { ...current, ...fields } : current));
-  const known = getCachedTranslation(messageId, language);
+  const known = getCachedTranslation(messageId, reader);
   if (known) return change({ translation: known, isShown: true });
   change({ isLoading: true, hasFailed: false });
-  fetchTranslation(token, messageId, language).then(
+  fetchTranslation(token, messageId, reader).then(
     (translation) => change({ translation, isShown: true, isLoading: false }),
     () => change({ hasFailed: true, isLoading: false }),
   );
@@ -51,13 +52,15 @@ export function useMessageTranslation(
   senderLanguage: string | null | undefined,
   readerLanguage: string,
 ): Translating {
-  const { token } = useAuth();
+  const { token, user } = useAuth();
+  const readerId = user?.id;
+  const reader = { id: readerId, language: readerLanguage };
   const key = translationKey(message.id, readerLanguage);
   const mode = translationMode(message, isOwn, senderLanguage, readerLanguage);
 
   /** A message that was translated before is drawn so from the first moment. */
   const start = (): TranslationState => {
-    const translation = mode === 'automatic' ? getCachedTranslation(message.id, readerLanguage) : undefined;
+    const translation = mode === 'automatic' ? getCachedTranslation(message.id, reader) : undefined;
     return { key, translation, isLoading: false, isShown: translation !== undefined, hasFailed: false };
   };
   const [held, setState] = useState(start);
@@ -67,8 +70,8 @@ export function useMessageTranslation(
   const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
   const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
   useEffect(() => {
-    if (isDue) return inTurn(() => runTranslate(token, message.id, readerLanguage, setState));
-  }, [isDue, token, message.id, readerLanguage]);
+    if (isDue) return inTurn(() => runTranslate(token, message.id, { id: readerId, language: readerLanguage }, setState));
+  }, [isDue, token, message.id, readerId, readerLanguage]);
 
   return {
     ...state,
@@ -76,7 +79,7 @@ export function useMessageTranslation(
     shownText: mode && state.isShown ? state.translation?.text : undefined,
     handleTranslate: () => {
       if (state.translation) setState({ ...state, isShown: !state.isShown });
-      else if (token && !message.local_status) runTranslate(token, message.id, readerLanguage, setState);
+      else if (token && !message.local_status) runTranslate(token, message.id, reader, setState);
     },
   };
 }

@@ -1,26 +1,27 @@
-import { useDeferredValue } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { VignetteCategory } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
+import { useAwaited } from '../frame/firstPicture';
 
 interface VignetteRowProps {
   roomId: number;
   onSelect: (category: VignetteCategory) => void;
   disabled?: boolean;
-  /** The messages are there already. */
+  /** Off as long as something else has to come first. */
   mayLoad: boolean;
 }
 
 /** The kinds of signal that a room offers. */
 export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: VignetteRowProps) {
   const { data: offered, failure } = useLoaded(
-    useDeferredValue(mayLoad, false) ? ['vignettes', roomId] : null,
+    ['vignettes', roomId],
     async (token) => (await vignettesApi.list(token, roomId)).vignettes,
-    { remembered: true },
+    { remembered: true, onCall: !mayLoad },
   );
+  useAwaited(mayLoad && !offered && !failure);
   // Most rooms offer some; the messages would move when they came in.
   if (!offered) return failure ? null : <View style={styles.row} />;
   if (offered.length === 0) return null;

@@ -36,6 +36,8 @@ export type BubbleOptions = Pick<
 
 interface MessageFeedProps {
   chat: ChatRoomState;
+  /** Off while something is still to come that would move the messages. */
+  mayDraw: boolean;
   /** The messages that the user may see here, whatever is being searched for. */
   messages: ChatMessage[];
   feed: Feed;
@@ -52,7 +54,7 @@ interface MessageFeedProps {
 
 /** The messages of a conversation, with what floats over them. */
 export function MessageFeed(props: MessageFeedProps) {
-  const { chat, messages, feed, query, people, bubbles, emptyText, sideInset = 0, banner } = props;
+  const { chat, mayDraw, messages, feed, query, people, bubbles, emptyText, sideInset = 0, banner } = props;
   const { t } = useTranslation();
   const insetSide = useRightToLeft() ? 'paddingRight' : 'paddingLeft';
   const widest = useWidestBeside(2 * spacing.lg + sideInset);
@@ -64,6 +66,10 @@ export function MessageFeed(props: MessageFeedProps) {
   const [glide] = useState(followingEnd.createGlide);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
+  // A list that opens is at its end; it moves there softly only for what comes in later.
+  const newest = messages.at(-1)?.id;
+  const [firstNewest, setFirstNewest] = useState<number>();
+  if (mayDraw && firstNewest === undefined && newest !== undefined) setFirstNewest(newest);
   const { isAtBottom, unreadCount, handleViewableItemsChanged, scrollToBottom } = useScrollToBottom(
     list,
     messages,
@@ -120,9 +126,11 @@ export function MessageFeed(props: MessageFeedProps) {
       <Later>
         <ChatWatermark />
       </Later>
-      {feed.isSilent || feed.found === 0 ? (
+      {!mayDraw || feed.isSilent || feed.found === 0 ? (
         <View style={[styles.list, { paddingStart: sideInset }]}>
-          {feed.isSilent ? (
+          {!mayDraw && chat.hasHistory ? (
+            <Loading />
+          ) : feed.isSilent ? (
             <Silence chat={chat} emptyText={emptyText} />
           ) : (
             <EmptyState icon="🔍" text={t('chat.searchEmpty')} />
@@ -149,7 +157,7 @@ export function MessageFeed(props: MessageFeedProps) {
             onLoad={() => startTransition(() => setIsDrawn(true))}
             alignItemsAtEnd
             initialScrollAtEnd
-            maintainScrollAtEnd={{ animated: followingEnd.isAnimated }}
+            maintainScrollAtEnd={{ animated: followingEnd.isAnimated && newest !== firstNewest }}
             maintainScrollAtEndThreshold={0.3}
             maintainVisibleContentPosition={{
               data: true,
@@ -161,7 +169,7 @@ export function MessageFeed(props: MessageFeedProps) {
             }}
             onScroll={() => {
               askForStillness();
-              glide(list.current?.getScrollableNode());
+              glide(list.current?.getScrollableNode(), newest);
             }}
             viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
             onViewableItemsChanged={({ viewableItems }) => {

@@ -17,6 +17,7 @@ import { Paper } from '../feed/Paper';
 import type { ChatPeople } from '../useChatPeople';
 import type { OpenChat } from '../useChatRoom';
 import { ChosenMessageSheet } from './ChosenMessageSheet';
+import { AwaitProvider, useFirstPicture } from './firstPicture';
 import { HeaderButton, type HeaderButtonProps } from '@/core/ui/HeaderButton';
 import { MessageSearchBar } from './MessageSearchBar';
 import { useMessageSearch } from './useMessageSearch';
@@ -24,6 +25,8 @@ import { useMessageSearch } from './useMessageSearch';
 interface ChatFrameProps {
   chat: OpenChat;
   people: ChatPeople;
+  /** Something is still to come that would move them; they wait for it briefly. */
+  isAwaited?: boolean;
   /** Those that the user may see here; all of the conversation when not given. */
   messages?: ChatMessage[];
   bubbles: BubbleOptions;
@@ -63,12 +66,15 @@ export function ChatFrame(props: ChatFrameProps) {
   const zone = useClock(() => zoneHere() ?? null);
   const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner), zone });
   useChatHeader(props, search.toggle);
+  const { isAwaited = false } = props;
+  const { mayDraw, begin } = useFirstPicture({ hasHistory: chat.hasHistory, messages, people, isAwaited });
 
   const area = (
     <View style={styles.fill}>
       <Opened messages={messages}>
         <MessageFeed
           chat={chat}
+          mayDraw={mayDraw}
           messages={messages}
           feed={feed}
           query={search.query}
@@ -86,27 +92,29 @@ export function ChatFrame(props: ChatFrameProps) {
   );
 
   return (
-    <Screen>
-      <Contained quiet subject={props.title}>
-        {props.top}
-      </Contained>
-      {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
-      <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
-        {props.isOnPaper ? <Paper>{area}</Paper> : area}
-        {props.bottom}
-      </KeyboardAvoidingView>
-      <Later>
-        <ChosenMessageSheet
-          chat={chat}
-          nameOf={(userId) => people.members.get(userId)?.display_name}
-          onReply={(replyingTo) => chat.draft.set({ replyingTo })}
-          onReplyPrivate={props.onReplyPrivate}
-        />
+    <AwaitProvider value={begin}>
+      <Screen>
         <Contained quiet subject={props.title}>
-          {props.children}
+          {props.top}
         </Contained>
-      </Later>
-    </Screen>
+        {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
+        <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
+          {props.isOnPaper ? <Paper>{area}</Paper> : area}
+          {props.bottom}
+        </KeyboardAvoidingView>
+        <Later>
+          <ChosenMessageSheet
+            chat={chat}
+            nameOf={(userId) => people.members.get(userId)?.display_name}
+            onReply={(replyingTo) => chat.draft.set({ replyingTo })}
+            onReplyPrivate={props.onReplyPrivate}
+          />
+          <Contained quiet subject={props.title}>
+            {props.children}
+          </Contained>
+        </Later>
+      </Screen>
+    </AwaitProvider>
   );
 }
 

@@ -20,10 +20,11 @@ interface RoomComposerProps {
   room: RoomDetail | null;
   isOwner: boolean;
   chat: OpenChat;
+  mayLoad: boolean;
 }
 
 /** What stands at the foot of a room: the signals and the composer, or why there are none. */
-export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomComposerProps) {
+export function RoomComposer({ roomId, layout, room, isOwner, chat, mayLoad }: RoomComposerProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
   const { draft, handleSendText, sendMessage, isSendingAttachment } = chat;
@@ -58,7 +59,7 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomCompos
         <VignetteRow
           roomId={roomId}
           disabled={isSendingAttachment}
-          mayLoad={!chat.isLoadingHistory}
+          mayLoad={mayLoad}
           onSelect={(category) => {
             draft.set({ signal: category });
             setChoices(choices + 1);

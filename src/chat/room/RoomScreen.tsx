@@ -1,4 +1,4 @@
-import { startTransition, useDeferredValue, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -18,6 +18,9 @@ import { useRoomRecords } from './useRoomRecords';
 import { useChatPeople } from '../useChatPeople';
 import { useChatRoom } from '../useChatRoom';
 
+/** The rooms that were open since the app began, by account. */
+const visited = new Set<string>();
+
 /** A notification can put another room into the open screen; nothing of the first one may stay there. */
 export function RoomScreen(props: ScreenProps<'Room'>) {
   return <Room key={props.route.params.roomId} {...props} />;
@@ -28,11 +31,14 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const chat = useChatRoom({ roomType: 'flight', roomId, flightNumber: title, flightDate });
   const people = useChatPeople('flight', roomId, chat);
   const openProfile = useMemberProfile(people, roomId);
-  const { room, isOwner, blocked, showsPhotos } = useRoomRecords(roomId);
+  const { room, isOwner, blocked, showsPhotos, isAwaited } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
+  const visit = `${chat.user?.id} ${roomId}`;
   useRoomAsItIsNow({ navigation, route }, room);
-  // The messages come first; what stands around them shows what it showed last time until then.
-  const mayLoad = useDeferredValue(!chat.isLoadingHistory, false);
+  // The messages come first; what stands around them shows what it showed last time until then, if there was one.
+  const [isKnown] = useState(() => visited.has(visit));
+  useEffect(() => void visited.add(visit), [visit]);
+  const mayLoad = useDeferredValue(!isKnown || !chat.isLoadingHistory, !isKnown);
   const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
   const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
   const [footHeight, setFootHeight] = useState(0);
@@ -46,6 +52,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
     <ChatFrame
       chat={chat}
       people={people}
+      isAwaited={isAwaited || (showsRail && !rail)}
       messages={blocked.size > 0 ? chat.messages.filter(({ sender_id }) => !blocked.has(sender_id)) : chat.messages}
       bubbles={{
         currentUserId: chat.user?.id,
@@ -64,12 +71,16 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           layout={layout}
           room={room}
           isOwner={isOwner}
-          memberIds={[...people.members.keys()]}
+          memberIds={people.isRead ? [...people.members.keys()] : []}
           mayLoad={mayLoad}
         />
       }
       isOnPaper
-      feedBanner={layout.hasBanners && <BannerStrip flightNumber={title} position="feed" contextType={contextType} />}
+      feedBanner={
+        layout.hasBanners && (
+          <BannerStrip flightNumber={title} position="feed" contextType={contextType} mayLoad={false} />
+        )
+      }
       rail={
         showsRail
           ? {
@@ -94,7 +105,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
               mayLoad={mayLoad}
             />
           )}
-          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
+          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} mayLoad={mayLoad} />
         </View>
       }
       onReplyPrivate={openProfile}

@@ -13,7 +13,7 @@ import { DatingVignetteRow } from './people/DatingVignetteRow';
 import { useDatingCards } from './people/useDatingCards';
 import { surroundingsThatFit, type RoomLayout } from './roomLayout';
 import { BannerStrip } from './strips/BannerStrip';
-import { useBannerTitle } from './strips/useBanners';
+import { useActiveBanners, useBannerTitle } from './strips/useBanners';
 import { RoomImpressionsStrip } from './strips/RoomImpressionsStrip';
 
 interface RoomTopProps {
@@ -39,6 +39,8 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
   const dating = useDatingCards(roomId, memberIds, layout.hasDating);
   const banner = { flightNumber: title, position: 'top', contextType } as const;
   const bannerTitle = useBannerTitle(banner);
+  // The strip between the messages would move them if it asked by itself.
+  useActiveBanners({ ...banner, position: 'feed' }, layout.hasBanners && mayLoad);
   const folded = [
     !hasDatingRoom && dating.cards.length > 0 && { icon: '💕', label: t('nav.datingDiscover') },
     layout.hasStatus && !cover && hasCover && { icon: '🖼️', label: t('roomSettings.coverPhotoTitle') },

@@ -9,7 +9,6 @@ import { getPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 
-const nobody: ReadonlySet<number> = new Set();
 const keepAsItWas = () => {};
 
 /** The service tells nobody that a company's room has closed to its clients, or opened. */
@@ -17,21 +16,25 @@ const WRITERS_EVERY_MS = 5000;
 
 /** What other screens may have changed about a room, so it is read again each time the room comes into view. */
 export function useRoomRecords(roomId: number) {
-  const { token, user } = useAuth();
+  const { user } = useAuth();
   const userId = user?.id;
-  const [blocked, setBlocked] = useState(nobody);
   const [showsPhotos, setShowsPhotos] = useState(true);
   const isFocused = useIsFocused();
 
-  const { data, reload } = useLoaded(['room', roomId], async (access) => {
-    const { room: read } = await roomsApi.get(access, roomId);
-    if (read.context_type === 'business' && read.created_by === userId) {
-      roomsApi.syncClientsGroup(access, roomId).catch(keepAsItWas);
-    }
-    return read;
-  });
-  // The messages are drawn first.
-  const room = useDeferredValue(data ?? null, null);
+  const { data, failure, reload } = useLoaded(
+    ['room', roomId],
+    async (access) => {
+      const { room: read } = await roomsApi.get(access, roomId);
+      if (read.context_type === 'business' && read.created_by === userId) {
+        roomsApi.syncClientsGroup(access, roomId).catch(keepAsItWas);
+      }
+      return read;
+    },
+    { remembered: true },
+  );
+  const blocks = useLoaded(['blocked'], dmApi.listBlocked, { remembered: true });
+  // What comes in gives way to the messages.
+  const room = useDeferredValue(data ?? null, data ?? null);
   const isOwner = room !== null && room.created_by === userId;
   usePolling(reload, {
     everyMs: WRITERS_EVERY_MS,
@@ -44,23 +47,19 @@ export function useRoomRecords(roomId: number) {
   useEffect(() => {
     if (!isFocused) return;
     let isCurrent = true;
-    const take =
-      <Answer>(apply: (answer: Answer) => void) =>
-      (answer: Answer) => {
-        if (isCurrent) startTransition(() => apply(answer));
-      };
-
-    getPhotosVisibleInFeed(roomId).then(take(setShowsPhotos), keepAsItWas);
-    if (token) {
-      dmApi.listBlocked(token).then(
-        take((answer) => setBlocked(new Set(answer.blocked.map(({ id }) => id)))),
-        keepAsItWas,
-      );
-    }
+    getPhotosVisibleInFeed(roomId).then((isShown) => {
+      if (isCurrent) startTransition(() => setShowsPhotos(isShown));
+    }, keepAsItWas);
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, token, roomId]);
+  }, [isFocused, roomId]);
 
-  return { room, isOwner, blocked, showsPhotos };
+  return {
+    room,
+    isOwner,
+    blocked: new Set(blocks.data?.blocked.map(({ id }) => id)),
+    showsPhotos,
+    isAwaited: (!room && !failure) || (!blocks.data && !blocks.failure),
+  };
 }

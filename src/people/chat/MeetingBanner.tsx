@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { useAwaited } from '@/chat/frame/firstPicture';
 import { datingApi } from '@/core/api/datingApi';
 import { recordOf } from '@/core/api/unchecked';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -15,9 +16,12 @@ import { RatingSheet } from './RatingSheet';
 /** For two people who matched: whether they have met, then how it was. */
 export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
   const { t } = useTranslation();
-  const { data, reload, change } = useLoaded(['dating-room', dmRoomId], (access) =>
-    datingApi.roomStatus(access, dmRoomId),
+  const { data, failure, reload, change } = useLoaded(
+    ['dating-room', dmRoomId],
+    (access) => datingApi.roomStatus(access, dmRoomId),
+    { remembered: true },
   );
+  useAwaited(!data && !failure);
   const { busy, send } = useSend(t('dating.errorConfirmMeeting'));
   const [isRating, setIsRating] = useState(false);
 

@@ -2,6 +2,9 @@
 export interface FollowingEnd {
   /** Whether the list moves by itself; otherwise it jumps, and `glide` makes the jump soft. */
   isAnimated: boolean;
-  /** For each time that the list, which always hands over the same node, has scrolled. */
-  createGlide: () => (scroller: unknown) => void;
+  /**
+   * For each time that the list, which always hands over the same node, has scrolled. Only a row that has just come in,
+   * which `newest` tells, moves softly: rows above that turn out to be higher move nothing.
+   */
+  createGlide: () => (scroller: unknown, newest: unknown) => void;
 }

@@ -48,11 +48,12 @@ function stayAtEnd(scroller: HTMLElement): void {
 export const followingEnd: FollowingEnd = {
   isAnimated: false,
   createGlide() {
-    let last = { offset: 0, height: 0 };
+    let last: { offset: number; height: number; newest: unknown } = { offset: 0, height: 0, newest: undefined };
+    let newSince = -Infinity;
     let way = 0;
     let gliding: Animation | undefined;
     let known: HTMLElement | undefined;
-    return (node) => {
+    return (node, newest) => {
       const scroller = node as HTMLElement;
       if (scroller !== known) {
         known = scroller;
@@ -61,8 +62,10 @@ export const followingEnd: FollowingEnd = {
       const { scrollTop: offset, scrollHeight: height, clientHeight } = scroller;
       const grown = height - last.height;
       const isJump = last.height > 0 && grown > 0 && Math.abs(offset - last.offset - grown) < 2;
-      last = { offset, height };
-      if (!isJump || offset + clientHeight < height - 2 || grown > clientHeight) return;
+      if (last.newest !== undefined && newest !== last.newest) newSince = performance.now();
+      last = { offset, height, newest };
+      const isNew = performance.now() - newSince < GLIDE_MS;
+      if (!isJump || !isNew || offset + clientHeight < height - 2 || grown > clientHeight) return;
       if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
       const content = scroller.firstElementChild as HTMLElement;
       // Rows on their way would make the list longer for as long as they move, and it would follow that too.

@@ -3,17 +3,19 @@ import type { RoomFlightStatus } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useAwaited } from '../../frame/firstPicture';
 
 const REFRESH_MS = 30_000;
 
 /** What is known of the room's flight, followed while the room is in view; null where the room has none. */
 export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: boolean): RoomFlightStatus | null | undefined {
   const isFocused = useIsFocused();
-  const { data, reload } = useLoaded(
+  const { data, failure, reload } = useLoaded(
     isWanted ? ['flight-status', roomId] : null,
     async (token) => (await roomsApi.status(token, roomId)).status,
     { remembered: true, onCall: !mayLoad },
   );
+  useAwaited(isWanted && mayLoad && data === undefined && !failure);
   usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null, paused: !isFocused });
   return data;
 }

@@ -5,6 +5,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
+import { useAwaited } from '../../frame/firstPicture';
 
 /** The anonymous cards of those among the members who look for somebody, and a way to show interest. */
 export function useDatingCards(roomId: number, memberIds: readonly number[], isWanted: boolean) {
@@ -13,11 +14,13 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
   const { busy, send } = useSend(t('dating.errorSendRequest'));
   const [asked, setAsked] = useState<number | null>(null);
   const others = memberIds.filter((id) => id !== user?.id).sort((one, other) => one - other);
-  const { data: cards = [], change, reload } = useLoaded(
+  const { data, failure, change, reload } = useLoaded(
     isWanted ? ['dating-cards', roomId] : null,
     async (access) => (await datingApi.roomVignettes(access, others)).profiles,
-    { onCall: true, afterBreaks: others.length > 0 },
+    { onCall: true, afterBreaks: others.length > 0, remembered: true },
   );
+  // Nobody is asked about in a room of one's own.
+  useAwaited(isWanted && !data && !failure && (memberIds.length === 0 || others.length > 0));
   // Somebody who joins adds a card; those in view stay meanwhile.
   const read = useEffectEvent(() => void reload());
   const company = others.join();
@@ -38,5 +41,5 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
     );
   }
 
-  return { cards, sendingTo: busy ? asked : null, offerRequest };
+  return { cards: data ?? [], sendingTo: busy ? asked : null, offerRequest };
 }

@@ -24,8 +24,9 @@ export function useRail(roomId: number, newestId: number | undefined, mayLoad: b
     void reload();
   });
   const isWatched = isFocused && mayLoad;
+  const delay = useEffectEvent(() => Math.max(data ? BURST_MS : 0, restsUntil.current - performance.now()));
   useEffect(() => {
-    if (isWatched) waiting.current ??= setTimeout(read, Math.max(BURST_MS, restsUntil.current - performance.now()));
+    if (isWatched) waiting.current ??= setTimeout(read, delay());
   }, [isWatched, newestId, roomId]);
   useEffect(
     () => () => {

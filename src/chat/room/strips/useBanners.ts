@@ -4,6 +4,7 @@ import { bannersApi, type BannerPosition } from '@/core/api/bannersApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
+import { useAwaited } from '../../frame/firstPicture';
 
 const USUAL_SECONDS = 5;
 export const FADE_MS = 500;
@@ -19,12 +20,15 @@ export interface BannerPlace {
   isHidden?: boolean;
 }
 
-function useActiveBanners({ flightNumber, position, contextType }: BannerPlace, isAsking: boolean) {
-  return useLoaded(
+/** What a place has to say, which its strip knows from then on. */
+export function useActiveBanners({ flightNumber, position, contextType }: BannerPlace, isAsking: boolean) {
+  const { data, failure } = useLoaded(
     ['banners', flightNumber, position, contextType],
     (access) => bannersApi.active(access, { flightNumber, position, contextType }),
     { remembered: true, onCall: !isAsking },
-  ).data;
+  );
+  useAwaited(isAsking && !data && !failure);
+  return data;
 }
 
 /** The first thing that the banners of a place have to say, once their strip knows it. */

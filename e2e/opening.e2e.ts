@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { store } from '../dev-server/domains/chat/talk';
+import { openRoom } from '../dev-server/domains/rooms';
+import { road, signUp } from './harness';
+
+const TITLE = 'JAZZ';
+const LAST = 'Dernier mot';
+const WATCHED_MS = 2000;
+
+/** Runs in the page: what any text says or where it stands, when that changes after the first picture of the messages. */
+const findMoves = ({ last, ms }: { last: string; ms: number }) =>
+  new Promise<string[]>((tell) => {
+    const moves: string[] = [];
+    const places = new Map<Node, { x: number; y: number; text: string }>();
+    let begun = 0;
+    const look = () => {
+      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const seen = [];
+      while (texts.nextNode()) {
+        const node = texts.currentNode;
+        const { left: x, top: y, width, bottom } = node.parentElement!.getBoundingClientRect();
+        const isSeen = width > 0 && bottom > 0 && y < innerHeight && node.parentElement!.checkVisibility({ opacityProperty: true });
+        if (isSeen) seen.push({ node, x, y, text: node.textContent! });
+      }
+      if (!begun && seen.some(({ text }) => text.startsWith(last))) begun = performance.now();
+      for (const { node, ...now } of begun ? seen : []) {
+        const before = places.get(node);
+        if (before && (Math.abs(before.x - now.x) > 2 || Math.abs(before.y - now.y) > 2 || before.text !== now.text)) {
+          moves.push(`${Math.round(performance.now() - begun)} ms: ${JSON.stringify(before)} > ${JSON.stringify(now)}`);
+        }
+        places.set(node, now);
+      }
+      if (begun && performance.now() - begun > ms) tell(moves);
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+
+/** A busy computer takes longer for everything, so the messages wait longer, too. */
+const waitLonger = () => {
+  const start = window.setTimeout;
+  window.setTimeout = ((run: () => void, ms?: number) => start(run, ms === 700 ? 15_000 : ms)) as typeof setTimeout;
+};
+
+async function openAtRest(page: Page, isBack: string): Promise<void> {
+  const row = page.getByRole('button', { name: TITLE });
+  await row.waitFor();
+  const moves = page.evaluate(findMoves, { last: LAST, ms: WATCHED_MS });
+  await row.click();
+  assert.deepEqual(await moves, [], isBack);
+  assert.equal(await page.getByText(/^Passager #/).count(), 0);
+}
+
+for (const language of ['fr', 'es', 'ar']) {
+  road(`a room opens with its people and their words, and nothing in it moves from then on (${language})`, async ({ person, service }) => {
+    const session = await signUp(service, 'ana', language);
+    const others = [await signUp(service, 'pilar', 'es'), await signUp(service, 'amal', 'ar'), await signUp(service, 'ben')];
+    const ids = [session, ...others].map(({ user }) => user.id);
+    const members = new Map(ids.map((id) => [id, 'passenger']));
+    const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+    for (let index = 30; index >= 0; index -= 1) {
+      const content = index ? `Mot ${index}${' et la suite'.repeat((index * 7) % 12)}` : LAST;
+      store(service.world, { type: 'flight', id: room.id }, ids[index % 4]!, { type: 'text', content }, Date.now() - index * 60_000);
+    }
+    const { page } = await person({
+      session,
+      language,
+      storage: { [`orvane_recovery_snoozed_at_${session.user.id}`]: String(Date.now()) },
+    });
+    await page.addInitScript(waitLonger);
+    await page.reload();
+    await openAtRest(page, 'the first time');
+    await page.goBack();
+    await openAtRest(page, 'the second time');
+    await page.goBack();
+    await page.getByRole('button', { name: TITLE }).waitFor();
+    await page.waitForTimeout(1000);
+    await page.reload();
+    await openAtRest(page, 'after a new start');
+  });
+}

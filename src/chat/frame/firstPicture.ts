@@ -1,0 +1,45 @@
+import { createContext, use, useEffect, useLayoutEffect, useState } from 'react';
+import type { ChatMessage } from '@/core/api/records/chat';
+import type { ChatPeople } from '../useChatPeople';
+import { useWordsAhead } from './useWordsAhead';
+
+/** Longer than that nobody waits for names, translations and what stands around the messages. */
+const WAIT_MS = 700;
+
+const AwaitContext = createContext((): (() => void) => () => {});
+
+export const AwaitProvider = AwaitContext.Provider;
+
+/** While this is true, a conversation opened just now keeps its messages back: what is to come would move them. */
+export function useAwaited(isAwaited: boolean): void {
+  const begin = use(AwaitContext);
+  useLayoutEffect(() => (isAwaited ? begin() : undefined), [isAwaited, begin]);
+}
+
+interface Opening {
+  hasHistory: boolean;
+  messages: readonly ChatMessage[];
+  people: ChatPeople;
+  isAwaited: boolean;
+}
+
+/** Whether the messages can be drawn, so that they stand still from then on. */
+export function useFirstPicture({ hasHistory, messages, people, isAwaited }: Opening) {
+  const [isDrawn, setIsDrawn] = useState(false);
+  const [awaited, setAwaited] = useState(0);
+  const [begin] = useState(() => () => {
+    setAwaited((count) => count + 1);
+    return () => setAwaited((count) => count - 1);
+  });
+
+  const lacksWords = useWordsAhead(isDrawn ? [] : messages, people);
+  // What the user writes before the others' messages are there shows at once.
+  const isReady = hasHistory ? !lacksWords && !isAwaited && awaited === 0 : messages.length > 0;
+  if (isReady && !isDrawn) setIsDrawn(true);
+  useEffect(() => {
+    if (!hasHistory) return;
+    const timer = setTimeout(() => setIsDrawn(true), WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [hasHistory]);
+  return { mayDraw: isDrawn || isReady, begin };
+}
