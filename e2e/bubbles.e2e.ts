@@ -115,17 +115,17 @@ road('what is open full screen stays while the room goes on, until it is closed 
   const things = [
     { said: [photo({ width: 300, height: 200, caption: 'La une' })], button: 'La une', shows: '[aria-modal] img' },
     { said: album, button: '📷 Photo 2/3', shows: 'text="2 / 3"' },
-    { said: [film({ width: 300, height: 200 })], button: '⤢', shows: '[aria-modal] video' },
+    { said: [film({ width: 300, height: 200 })], button: /^(⤢|🎥 Video)$/, shows: '[aria-modal] video' },
     { said: [help], button: '✓✓ 1', shows: '[aria-modal] >> text="@ben"' },
   ];
-  for (const { said, button, shows } of things) {
+  for (const [thing, { said, button, shows }] of things.entries()) {
     const messages = said.map((one) => talk.postCopy(place, ana, one));
     if (said[0] === help) talk.read(ben, place);
     await page.getByRole('button', { name: button, exact: true }).last().click();
     const shown = page.locator(shows).first();
     await shown.waitFor();
-    for (let index = 1; index <= 25; index += 1) hear(`${button} ${index}, ${'encore '.repeat(20)}`);
-    await page.getByText(`${button} 25,`).waitFor();
+    for (let index = 1; index <= 25; index += 1) hear(`${thing} ${index}, ${'encore '.repeat(20)}`);
+    await page.getByText(`${thing} 25,`).waitFor();
     await page.waitForTimeout(300);
     assert.ok(await shown.isVisible(), `${button} is still open`);
     if (said[0] === help) for (const { id } of messages) talk.remove(ana, id);
