@@ -1,4 +1,4 @@
-import { startTransition, useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -96,7 +96,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           : undefined
       }
       bottom={
-        <View onLayout={({ nativeEvent }) => startTransition(() => setFootHeight(nativeEvent.layout.height))}>
+        <View onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}>
           {layout.hasBanners && (
             <BottomBanner
               flightNumber={title}
