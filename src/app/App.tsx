@@ -12,6 +12,7 @@ import i18n, { languageDefinition, useTranslation } from '@/i18n';
 import { DirectionRoot } from '@/platform/layout/DirectionRoot';
 import { TouchRoot } from '@/platform/layout/TouchRoot';
 import { updates } from '@/platform/phone/updates';
+import { CallCover } from './CallCover';
 import { RootNavigator } from './RootNavigator';
 
 const AppUpdateBanner = lazy(async () => ({ default: (await import('./AppUpdateBanner')).AppUpdateBanner }));
@@ -50,6 +51,7 @@ function AppContent() {
         ) : null}
       </AppColumn>
       <DialogHost />
+      <CallCover />
       <StatusBar style={isDark ? 'light' : 'dark'} />
     </DirectionRoot>
   );

@@ -1,3 +1,4 @@
+import { createStore } from '@/core/store';
 import type { AppForeground } from '@/platform/phone/appState.types';
 import type { CallNoticePress, CallNotifications } from '@/platform/phone/callNotifications.types';
 import type { Clock } from '@/platform/clock';
@@ -24,6 +25,8 @@ interface WaitingCall {
 
 /** What the user pressed is reported a moment after the app has come to the front. */
 const PRESS_REPORT_MS = 500;
+/** A screen slides in for almost so long, over the one before. */
+const OPENING_MS = 500;
 
 const noticeId = (callId: number) => `call-${callId}`;
 const ignore = () => {};
@@ -40,9 +43,22 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   /** Since when each call has been ringing here. */
   const heardAt = new Map<number, number>();
   let hangUp = ignore;
+  /** The way to a call leads over the screen that was open last, which on a locked phone nobody may see. */
+  const cover = createStore({ isShown: false });
+  let cancelUncovering = ignore;
 
   const isOnScreen = () => navigation.focusedRoute() === 'Call';
   const isInCall = () => navigation.isOpen('Call');
+
+  function uncoverScreen(afterMs = OPENING_MS): void {
+    cancelUncovering();
+    cancelUncovering = clock.after(afterMs, () => cover.set({ isShown: false }));
+  }
+
+  function coverScreen(): void {
+    cover.set({ isShown: true });
+    uncoverScreen(RINGING_MS);
+  }
 
   function hear(callId: number, at = clock.now()): void {
     if (!heardAt.has(callId)) heardAt.set(callId, at);
@@ -69,6 +85,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
 
   /** The rest of the app stays behind the phone's lock. */
   const lockAgain = () => {
+    uncoverScreen();
     if (!isOnScreen()) notices()?.showOverLockScreen(false);
   };
 
@@ -76,6 +93,8 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     hear(call.callId);
     ringing = { call, since: clock.now() };
     await ensureCallChannel();
+    if (settled.has(call.callId)) return;
+    if (!foreground.isInForeground() && !isInCall()) coverScreen();
     notices()?.showOverLockScreen(true, RINGING_MS);
     await notices()?.show({
       id: noticeId(call.callId),
@@ -98,12 +117,16 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   }
 
   async function navigateToCall(call: IncomingCallData, autoAccept?: boolean, since = clock.now()): Promise<void> {
-    if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) waiting = { call, autoAccept, since };
-    else if (!isInCall()) {
+    if (!navigation.focusedRoute() || !navigation.hasRoute('Call')) {
+      waiting = { call, autoAccept, since };
+      return;
+    }
+    if (!isInCall()) {
       const isReached = !call.recipientUserId || (await reachAccount(call.recipientUserId).catch(() => false));
       if (isReached && !isInCall()) navigation.open(incomingCall(call, autoAccept));
       else lockAgain();
     }
+    uncoverScreen();
   }
 
   async function handleCallNotificationEvent({ data, action, shownAt }: CallNoticePress): Promise<void> {
@@ -144,12 +167,16 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
       if (press.action === 'decline') {
         lockAgain();
         void decline(call).catch(ignore);
-      } else waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
+      } else {
+        coverScreen();
+        waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
+      }
       return;
     }
     if (waiting) return;
     ringing ??= await findRinging();
-    if (!ringing) lockAgain();
+    if (ringing) coverScreen();
+    else lockAgain();
   }
 
   /** The system, or the user with the app's icon, can bring the app to the front without a word about the call. */
@@ -240,6 +267,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
   }
 
   return {
+    cover,
     carryCall,
     leaveCall: () => hangUp(),
     hasRungFor,

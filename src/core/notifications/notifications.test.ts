@@ -130,10 +130,17 @@ test('whoever opens the app while it rings sees the call, unless the notificatio
   const { calls, seen, state, signIn, clock } = phone();
   signIn(5);
   calls.follow();
+  await settle();
   await calls.receivePush(call);
+  expect(calls.cover.get().isShown).toBe(true);
   seen.onForeground();
   await clock.advance(500);
   expect([seen.shown, state.screens]).toEqual([[], [['Call', expect.objectContaining({ callId: 12 })]]]);
+  // The screen that was open last is seen again once the call stands over it.
+  await clock.advance(499);
+  expect(calls.cover.get().isShown).toBe(true);
+  await clock.advance(1);
+  expect(calls.cover.get().isShown).toBe(false);
   await calls.receivePush({ ...call, callId: 13 });
   seen.onForeground();
   await calls.handleCallNotificationEvent({ data: { ...call, callId: 13 }, action: 'accept' });
@@ -159,8 +166,11 @@ test('a call that is answered, refused or over never rings again, and none rings
   calls.receiveEnd({ callId: 15 });
   await late;
   expect(seen.shown).toEqual([]);
+  await clock.advance(500);
 
   state.isInCall = true;
+  await calls.receivePush({ ...call, callId: 17 });
+  expect(calls.cover.get().isShown).toBe(false);
   await calls.handleCallNotificationEvent({ data: { ...call, callId: 16 }, action: 'accept' });
   await clock.advance(1000);
   expect(state.screens).toEqual([]);

@@ -42,6 +42,7 @@ export const {
   carryCall,
   leaveCall,
   hasRungFor,
+  cover: callCover,
   showCallOverLockScreen,
 } = calls;
 
