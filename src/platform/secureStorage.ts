@@ -5,4 +5,5 @@ export const secureStorage: SecureStorage = {
   getItem: (key) => getItemAsync(key),
   setItem: (key, value) => setItemAsync(key, value),
   deleteItem: (key) => deleteItemAsync(key),
+  onOtherTab: () => () => {},
 };

@@ -121,6 +121,12 @@ export function createSessionStore(storage: SecureStorage) {
     saveBiometricSkipped: (skipped: boolean) =>
       skipped ? write(keys.biometricSkipped, 'true') : storage.deleteItem(keys.biometricSkipped),
 
+    /** Called when another tab has changed the accounts. */
+    onOtherTab: (listener: () => void) =>
+      storage.onOtherTab((key) => {
+        if (key === keys.session || key === keys.savedAccounts) listener();
+      }),
+
     loadUnfinishedPro: async () => parse(await storage.getItem(keys.unfinishedPro)) as UnfinishedPro | null,
     saveUnfinishedPro: (account: UnfinishedPro | null) =>
       inTurn(() =>

@@ -1,15 +1,16 @@
 import type { KeptFiles } from './keptFiles.types';
+import { inThisTab, isInAnyTab } from './tab.web';
 
-const startOf = (folder: string) => `kept:${folder}/`;
-
-const names = (folder: string): string[] =>
-  Object.keys(localStorage).flatMap((key) => (key.startsWith(startOf(folder)) ? key.slice(startOf(folder).length) : []));
+const START = 'kept:';
+const keyOf = (folder: string, name: string) => `${START}${inThisTab(folder)}/${name}`;
 
 export const keptFiles: KeptFiles = {
-  read: (folder, name) => localStorage.getItem(startOf(folder) + name),
-  write: (folder, name, text) => localStorage.setItem(startOf(folder) + name, text),
-  remove: (folder, name) => localStorage.removeItem(startOf(folder) + name),
+  read: (folder, name) => localStorage.getItem(keyOf(folder, name)),
+  write: (folder, name, text) => localStorage.setItem(keyOf(folder, name), text),
+  remove: (folder, name) => localStorage.removeItem(keyOf(folder, name)),
   removeFolder(folder) {
-    for (const name of names(folder)) localStorage.removeItem(startOf(folder) + name);
+    for (const key of Object.keys(localStorage)) {
+      if (key.startsWith(START) && isInAnyTab(folder, key.slice(START.length))) localStorage.removeItem(key);
+    }
   },
 };

@@ -1,9 +1,9 @@
+import { inThisTab, isInAnyTab } from './tab.web';
 import type { UnsentMedia } from './unsentMedia.types';
 
 /** Stands at the end of an address, which changes with each page. */
 const MARK = '#unsent-';
 const keyOf = (uri: string) => uri.split(MARK)[1];
-const inFolder = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
 
 /** What this page has opened, by folder and key: each address holds its file in memory until it is given back. */
 const addresses = new Map<string, string>();
@@ -44,24 +44,33 @@ function inTurn<Answer>(act: (files: () => IDBObjectStore) => Promise<Answer>): 
   return outcome;
 }
 
+function drop(isMeant: (place: string) => boolean): void {
+  giveBack(isMeant);
+  void inTurn(async (files) => {
+    const places = (await answerOf(files().getAllKeys())) as string[];
+    await Promise.all(places.filter(isMeant).map((place) => answerOf(files().delete(place))));
+  });
+}
+
 export const unsentMedia: UnsentMedia = {
   keep(folder, file) {
     if (keyOf(file.uri)) return file;
     const key = `${Date.now()}-${Math.random()}`;
+    const place = `${inThisTab(folder)}/${key}`;
     // Before anybody gives its address back.
     const content = fetch(file.uri).then((answer) => answer.blob());
     content.catch(() => {});
     void inTurn(async (files) => {
       const blob = await content;
-      await answerOf(files().put(blob, `${folder}/${key}`));
+      await answerOf(files().put(blob, place));
     });
     const uri = `${file.uri}${MARK}${key}`;
-    addresses.set(`${folder}/${key}`, uri);
+    addresses.set(place, uri);
     return { ...file, uri };
   },
   async find(folder, file) {
     const key = keyOf(file.uri);
-    const place = `${folder}/${key}`;
+    const place = `${inThisTab(folder)}/${key}`;
     const blob = await inTurn((files) => answerOf(files().get(place)) as Promise<Blob | undefined>);
     if (!blob) return null;
     if (!addresses.has(place)) addresses.set(place, `${URL.createObjectURL(blob)}${MARK}${key}`);
@@ -69,15 +78,11 @@ export const unsentMedia: UnsentMedia = {
   },
   holds: (uri) => uri.startsWith('blob:') && keyOf(uri) !== undefined,
   keepOnly(folder, uris) {
-    const wanted = uris.map((uri) => `${folder}/${keyOf(uri)}`);
-    giveBack((place) => place.startsWith(`${folder}/`) && !wanted.includes(place));
-    void inTurn(async (files) => {
-      const keys = await answerOf(files().getAllKeys(inFolder(folder)));
-      await Promise.all(keys.filter((key) => !wanted.includes(key as string)).map((key) => answerOf(files().delete(key))));
-    });
+    const own = `${inThisTab(folder)}/`;
+    const wanted = uris.map((uri) => own + keyOf(uri));
+    drop((place) => place.startsWith(own) && !wanted.includes(place));
   },
   removeFolder(folder) {
-    giveBack((place) => place.startsWith(`${folder}/`));
-    void inTurn((files) => answerOf(files().delete(inFolder(folder))));
+    drop((place) => isInAnyTab(folder, place));
   },
 };

@@ -20,6 +20,7 @@ export function memoryStorage(): SecureStorage & { values: Map<string, string>; 
       if (storage.fail('delete', key)) throw new Error(`cannot delete ${key}`);
       values.delete(key);
     },
+    onOtherTab: (_listener: (key: string) => void) => () => {},
   };
   return storage;
 }

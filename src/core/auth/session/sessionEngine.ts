@@ -5,6 +5,7 @@ import { createActiveSession } from './activeSession';
 import { createBadge } from './badge';
 import { createBans } from './bans';
 import { wireActiveAccount } from './liveWiring';
+import { followOtherTabs } from './otherTabs';
 import { createProAccounts } from './proAccount';
 import { followProSession, validAdminToken } from './proSession';
 import { createProfile } from './profile';
@@ -144,12 +145,14 @@ export function createSessionEngine(given: SessionServices) {
     });
     // Name, photo and language may have been changed on another phone.
     const leaveReturns = onReturn(() => void session.refreshProfile());
+    const leaveOtherTabs = followOtherTabs(state, session, services);
     return () => {
       reports.setOnBanned(null);
       reports.setOnUnauthorized(null);
       notifications.configureNotificationRouting(null);
       leaveForeground();
       leaveReturns();
+      leaveOtherTabs();
       badge.stop();
     };
   }
