@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { attachmentsOf } from '../dev-server/domains/chat/media';
 import { openRoom } from '../dev-server/domains/rooms';
 import type { ChatMessage } from '../src/core/api/records/chat';
 import { film, takePhoto } from './cameraFiles';
@@ -84,9 +85,14 @@ road('a position, a photo from the camera, a film and a document reach the other
   await attach(ana, '📍 Position');
   await ben.getByText('Voir sur la carte').waitFor();
 
-  assert.equal(await choose(ana, '🤳 Selfie', await takePhoto(ana)), 'user');
+  const selfie = await takePhoto(ana);
+  const place = Buffer.from('\xff\xe1\0\x1chttp: GPSLatitude="48,51N"', 'latin1');
+  selfie.buffer = Buffer.concat([selfie.buffer.subarray(0, 2), place, selfie.buffer.subarray(2)]);
+  assert.equal(await choose(ana, '🤳 Selfie', selfie), 'user');
   await say(ana, 'Nous voilà');
   await ben.getByRole('button', { name: 'Nous voilà' }).waitFor();
+  const sent = [...attachmentsOf(scene.service.service).values()].map(({ content }) => content.toString('latin1'));
+  assert.match(sent.join(), /GPSLatitude=" {6}"/);
 
   await choose(ana, '🎥 Video', await film(ana, 700));
   await ana.getByText('Video prete a etre envoyee').waitFor();

@@ -8,12 +8,33 @@ import {
   type ImagePickerAsset,
   type ImagePickerOptions,
 } from 'expo-image-picker';
+import { File } from 'expo-file-system';
 import { drawnPicture } from './drawnPicture';
 import type { ImagePicker } from './imagePicker.types';
+import { blankPlace } from './placeInPicture';
 
 const QUALITY = 0.7;
 
-const toAsset = ({ uri, fileName }: ImagePickerAsset) => drawnPicture(uri, fileName);
+/** What a drawn picture tells about itself stands before the picture, in 64 kilobytes at most. */
+const HEAD_LENGTH = 2 ** 17;
+
+/** The picker draws the picture anew and then copies the place over from the original. */
+function forgetPlace(uri: string): void {
+  const file = new File(uri).open();
+  try {
+    const head = file.readBytes(HEAD_LENGTH);
+    if (!blankPlace(head)) return;
+    file.offset = 0;
+    file.writeBytes(head);
+  } finally {
+    file.close();
+  }
+}
+
+function toAsset({ uri, fileName }: ImagePickerAsset) {
+  forgetPlace(uri);
+  return drawnPicture(uri, fileName);
+}
 
 const cropping = (aspect?: [number, number]): ImagePickerOptions => (aspect ? { allowsEditing: true, aspect } : {});
 

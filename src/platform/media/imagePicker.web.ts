@@ -1,11 +1,12 @@
 import { chooseFiles } from '../files/browserFileChooser';
 import type { ImagePicker, PickedAsset } from './imagePicker.types';
+import { blankPlace } from './placeInPicture';
 
-const toAsset = (file: File): PickedAsset => ({
-  uri: URL.createObjectURL(file),
-  name: file.name || null,
-  mimeType: file.type || null,
-});
+async function toAsset(file: File): Promise<PickedAsset> {
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  const picture = blankPlace(bytes) ? new Blob([bytes], { type: file.type }) : file;
+  return { uri: URL.createObjectURL(picture), name: file.name || null, mimeType: file.type || null };
+}
 
 export const imagePicker: ImagePicker = {
   askPermission: async () => true,
@@ -15,7 +16,7 @@ export const imagePicker: ImagePicker = {
   },
   async choosePhotos({ limit }) {
     const files = await chooseFiles({ accept: 'image/*', multiple: limit > 1 });
-    return files.slice(0, limit).map(toAsset);
+    return Promise.all(files.slice(0, limit).map(toAsset));
   },
   interruptedPhoto: async () => null,
 };
