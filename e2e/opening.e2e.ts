@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { store } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
+import { directConversation } from '../dev-server/membership';
 import { road, signUp } from './harness';
 
 const TITLE = 'JAZZ';
@@ -80,3 +81,18 @@ for (const language of ['fr', 'es', 'ar']) {
     await openAtRest(page, 'after a new start');
   });
 }
+
+road('a private chat is translated wherever it was opened, and a conversation that is closed to the user says so', async ({ person, service }) => {
+  const [session, pilar] = [await signUp(service, 'ana'), (await signUp(service, 'pilar', 'es')).user];
+  const { id: dmRoomId } = directConversation(service.service, session.user.id, pilar.id);
+  store(service.world, { type: 'dm', id: dmRoomId }, pilar.id, { type: 'text', content: 'Nos vemos' }, Date.now());
+  const params = { dmRoomId, otherUserId: pilar.id, otherDisplayName: '@pilar' };
+  const { page } = await person({ session, screen: { name: 'DmChat', params } });
+  await page.getByText("Voir l'original").waitFor();
+
+  const others = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members: new Map() });
+  const room = { roomId: others.id, flightNumber: TITLE, flightDate: others.date, contextType: 'concert' };
+  const stranger = await person({ session, screen: { name: 'Room', params: room } });
+  await stranger.page.getByText('Tu ne fais pas partie de cette conversation').waitFor();
+  assert.equal(await stranger.page.getByRole('button', { name: 'Réessayer' }).count(), 0);
+});

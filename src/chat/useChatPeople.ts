@@ -1,11 +1,13 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessageReader } from '@/core/api/records/chat';
+import { dmApi } from '@/core/api/dmApi';
 import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { isSilent } from '@/core/api/unanswered';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { useAuth } from '@/core/auth/useAuth';
+import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ChatRoomState } from './engine/chatRoomState';
 import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './engine/retries';
 import { createLastSeen } from './lastSeen';
@@ -101,15 +103,24 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk
   };
 }
 
-/** A private conversation has no list to read: who the other one is is known from where it was opened. */
-export function usePrivateChatPeople(other: RoomMember): ChatPeople {
+/** The other one as far as the screen before knew them. */
+type Other = Pick<RoomMember, 'id' | 'display_name'> & Partial<Pick<RoomMember, 'bubble_color' | 'preferred_language'>>;
+
+/** Who opens a private conversation elsewhere than in the inbox doesn't know how the other one writes: its record does. */
+export function usePrivateChatPeople(dmRoomId: number, other: Other): ChatPeople {
   const { user } = useAuth();
-  const members = new Map([[other.id, other]]);
-  if (user) {
-    const bubble_color = user.bubble_color ?? null;
-    members.set(user.id, { ...stranger(user.id), bubble_color });
-  }
-  return { members, isRead: true, compatible: useCompatibleMembers([other.id]) };
+  const isKnown = other.preferred_language !== undefined;
+  const { data, failure } = useLoaded(isKnown ? null : ['private conversations'], dmApi.rooms, { remembered: true });
+  const record = data?.rooms.find(({ id }) => id === dmRoomId);
+  const members = new Map<number, RoomMember>();
+  members.set(other.id, {
+    ...stranger(other.id),
+    display_name: other.display_name,
+    bubble_color: other.bubble_color ?? record?.other_bubble_color ?? null,
+    preferred_language: other.preferred_language ?? record?.other_preferred_language ?? null,
+  });
+  if (user) members.set(user.id, { ...stranger(user.id), bubble_color: user.bubble_color ?? null });
+  return { members, isRead: isKnown || Boolean(data ?? failure), compatible: useCompatibleMembers([other.id]) };
 }
 
 interface MemberReader {

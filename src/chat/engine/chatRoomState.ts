@@ -41,6 +41,8 @@ export interface ChatRoomState {
   isLoadingHistory: boolean;
   /** False until the service has answered once: without messages, that says nothing about the conversation. */
   hasHistory: boolean;
+  /** Why the latest messages could not be had. */
+  historyFailure: unknown;
   /** For a user who doesn't want to wait for the next try. */
   reloadHistory: () => Promise<void>;
   loadOlderMessages: () => Promise<void>;
@@ -126,5 +128,6 @@ export const emptyChat: ChatData = {
   isLoadingOlder: false,
   isLoadingHistory: true,
   hasHistory: false,
+  historyFailure: null,
   selectedMessage: null,
 };

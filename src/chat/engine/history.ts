@@ -74,7 +74,10 @@ export function createHistory(options: HistoryOptions) {
       store.set({ hasHistory: true, hasOlderMessages: page.isFull });
       onLoaded();
     } catch (failure) {
-      if (own === current) onFailure(failure);
+      if (own === current) {
+        store.set({ historyFailure: failure });
+        onFailure(failure);
+      }
     }
     endAsking();
     if (own === current) store.set({ isLoadingHistory: false });

@@ -2,7 +2,9 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useNavigation } from '@react-navigation/native';
 import { startTransition, useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorMessage } from '@/core/api/errorTexts';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
+import { isSilent } from '@/core/api/unanswered';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { EmptyState } from '@/core/ui/EmptyState';
@@ -198,7 +200,11 @@ function Silence({ chat, emptyText }: Pick<MessageFeedProps, 'chat' | 'emptyText
   const { t } = useTranslation();
   if (chat.isLoadingHistory) return <Loading />;
   if (chat.hasHistory) return <EmptyState icon="👋" text={emptyText} />;
-  return <LoadFailure message={t('common.errorServerUnreachable')} onRetry={chat.reloadHistory} />;
+  const { historyFailure, reloadHistory } = chat;
+  const fallback = t('common.errorServerUnreachable');
+  if (isSilent(historyFailure)) return <LoadFailure failure={historyFailure} fallback={fallback} onRetry={reloadHistory} />;
+  // Whoever was removed, or whose conversation is gone, would only hear the same again.
+  return <EmptyState icon="🚪" text={errorMessage(historyFailure, fallback)} />;
 }
 
 // In the browser the list knows only the plain names of these.

@@ -22,12 +22,11 @@ function DmChat({ navigation, route }: ScreenProps<'DmChat'>) {
   const { t } = useTranslation();
   const title = senderNameOf(otherUserId, otherDisplayName);
   const chat = useChatRoom({ roomType: 'dm', roomId: dmRoomId });
-  const people = usePrivateChatPeople({
+  const people = usePrivateChatPeople(dmRoomId, {
     id: otherUserId,
     display_name: otherDisplayName,
-    avatar_url: null,
-    bubble_color: otherBubbleColor ?? null,
-    preferred_language: otherPreferredLanguage ?? null,
+    bubble_color: otherBubbleColor,
+    preferred_language: otherPreferredLanguage,
   });
   const pickReceipt = useReceiptPicker(otherUserId, chat.handlePickReceipt);
 
@@ -43,6 +42,7 @@ function DmChat({ navigation, route }: ScreenProps<'DmChat'>) {
     <ChatFrame
       chat={chat}
       people={people}
+      isAwaited={!people.isRead}
       bubbles={{ onPressSender: doNothing }}
       title={title}
       buttons={[
