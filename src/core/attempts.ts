@@ -16,8 +16,11 @@ export interface Attempt<Answer> {
    * Without it, only whoever holds on to the attempt carries it on.
    */
   of?: readonly unknown[];
-  /** All that the service has and that could be it, as the write would have answered. */
-  find: (token: string) => Promise<readonly (NoInfer<Answer> & Stored)[]>;
+  /**
+   * All that the service has and that could be it, as the write would have answered. `known` is what this has found
+   * before the attempt left, which comes first.
+   */
+  find: (token: string, known?: readonly Stored['id'][]) => Promise<readonly (NoInfer<Answer> & Stored)[]>;
   /** How long the service may work on it before it can be found: only then it is sent once more. */
   worksForMs?: number;
 }
@@ -83,8 +86,9 @@ export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, c
     }
 
     async function look(token: string, { attempt, departed }: Part) {
-      const things = await attempt.find(token).catch(nothingIfRefused);
-      if (departed.since !== undefined) return things.find(({ id }) => !departed.known.includes(id));
+      const hasLeft = departed.since !== undefined;
+      const things = await attempt.find(token, hasLeft ? departed.known : undefined).catch(nothingIfRefused);
+      if (hasLeft) return things.find(({ id }) => !departed.known.includes(id));
       departed.known = things.map(({ id }) => id);
       return undefined;
     }

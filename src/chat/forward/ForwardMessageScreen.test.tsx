@@ -22,6 +22,7 @@ const targets = {
 
 test('sends to all that is chosen, hidden by the filter or not, and stays when nothing arrived', async () => {
   jest.spyOn(messagesApi, 'forwardTargets').mockResolvedValue(targets);
+  jest.spyOn(messagesApi, 'history').mockResolvedValue({ messages: [] });
   const forward = jest.spyOn(messagesApi, 'forward').mockResolvedValueOnce({ forwarded: 0 }).mockResolvedValue({ forwarded: 3 });
   const shown = jest.spyOn(dialog, 'showDialog').mockResolvedValue(0);
   const navigation = { goBack: jest.fn(), isFocused: () => true };

@@ -44,11 +44,14 @@ test.each<[name: string, path: RegExp, copied: () => Copied]>([
 
   // Nobody can tell at once, and the next attempt also goes to somebody else.
   running.controls.plan(path, { kind: 'lose' });
-  const looksBefore = copied.place ? 2 : 1;
-  running.controls.plan(/^\/messages$/, { kind: 'delay', milliseconds: 0 }, looksBefore);
+  running.controls.plan(/^\/messages$/, { kind: 'delay', milliseconds: 0 });
   running.controls.plan(/^\/messages$/, { kind: 'drop' });
   await expect(send(one)).rejects.toMatchObject({ status: 0 });
   expect(added()).toEqual([2, 0]);
+  // Much is said meanwhile.
+  for (let count = 0; count < 120; count += 1) {
+    talkOf(running.service).post({ type: 'dm', id: one }, ONE, { type: 'text', content: String(count) });
+  }
   expect(await send(one, other)).toBe(2);
   expect(added()).toEqual([2, 1]);
 });

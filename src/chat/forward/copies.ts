@@ -13,7 +13,6 @@ interface Place {
 
 type Content = Pick<ChatMessage, 'content' | 'metadata'>;
 
-
 /** Whether one message says what the other does; a contact and a place say it without words. */
 function saysTheSame({ content, metadata }: Content, other: Content): boolean {
   const { contactUserId, latitude, longitude } = other.metadata ?? {};
@@ -22,17 +21,25 @@ function saysTheSame({ content, metadata }: Content, other: Content): boolean {
   return (content ?? '').trim() === (other.content ?? '').trim();
 }
 
-/** What the user has said in a conversation, whichever way it went there. */
+const PAGE = 50;
+/** Further on it would have arrived long after it was sent. */
+const MOST_PAGES = 20;
+
+/** What the user has said in a conversation, whichever way it went there: lately, or next after another message. */
 export async function ownMessages(
   token: string,
   userId: number | undefined,
   { roomType, roomId }: Place,
   said: Content,
+  after?: number,
 ): Promise<ChatMessage[]> {
-  const { messages } = await messagesApi.history(token, roomId, roomType);
-  return messagesFrom(messages).filter(
-    (message) => message.sender_id === userId && !message.deleted_at && saysTheSame(message, said),
-  );
+  let last = after;
+  for (let pages = 1; ; pages += 1) {
+    const page = messagesFrom((await messagesApi.history(token, roomId, roomType, PAGE, { after: last })).messages);
+    const found = page.filter((one) => one.sender_id === userId && !one.deleted_at && saysTheSame(one, said));
+    if (found.length > 0 || last === undefined || page.length < PAGE || pages === MOST_PAGES) return found;
+    last = page.at(-1)!.id;
+  }
 }
 
 /** What is copied, as far as it can be told. */
@@ -64,9 +71,11 @@ export function copyOnce(userId: number | undefined, screen: string, copied: Cop
   const copies = places.map((place) => ({
     place: `copies from ${screen}`,
     of: [place],
-    async find(token: string) {
+    async find(token: string, known?: readonly (number | string)[]) {
+      // In a full hall the copy is soon far from the end.
+      if (!known) return messagesFrom((await messagesApi.history(token, place.roomId, place.roomType, 1)).messages);
       const content = await contentOf(token, copied);
-      return content ? ownMessages(token, userId, place, content) : [];
+      return content ? ownMessages(token, userId, place, content, Number(known[0] ?? 0) || undefined) : [];
     },
   }));
   return async (token: string): Promise<number> => {
