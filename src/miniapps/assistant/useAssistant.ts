@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { ZindoCommandResult } from '@/core/api/records/miniapps';
 import type { UserSearchResult } from '@/core/api/records/people';
@@ -31,22 +31,21 @@ export function useAssistant() {
   const { t } = useTranslation();
   const { user, token } = useAuth();
   const beginCommand = useLatestRequest();
+  /** What the latest command has sent, by recipient: each gets it once, however often they are chosen. */
+  const messages = useRef(new Map<number, ReturnType<typeof sendOnce>>());
   const [state, setState] = useState(idle);
   const change = (part: Partial<State>) => setState((now) => ({ ...now, ...part }));
 
-  async function finalizeSend(
-    person: UserSearchResult,
-    messageText: string,
-    isCurrent: () => boolean,
-    send = sendOnce(user?.id, person.id, messageText),
-  ): Promise<void> {
+  async function finalizeSend(person: UserSearchResult, messageText: string, isCurrent: () => boolean): Promise<void> {
     if (!token) return;
+    const send = messages.current.get(person.id) ?? sendOnce(user?.id, person.id, messageText);
+    messages.current.set(person.id, send);
     const fail = (text: string, retry?: () => void) => {
       if (isCurrent()) change({ outcome: { kind: 'error' }, problem: { text, retry }, sendingTo: null });
       // Somebody believes that this message has left.
       else void showDialog({ title: nameOf(person), message: text });
     };
-    const again = () => void finalizeSend(person, messageText, isCurrent, send);
+    const again = () => void finalizeSend(person, messageText, isCurrent);
     change({ sendingTo: person.id, problem: null, outcome: null });
     try {
       const answer = await send(token);
@@ -69,6 +68,7 @@ export function useAssistant() {
     if (!token) return false;
     const isCurrent = beginCommand();
     setState({ ...idle, working: 'command' });
+    messages.current = new Map();
     try {
       const result = await zindoApi.command(token, await command());
       if (!isCurrent()) return true;
