@@ -55,9 +55,9 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     cancelUncovering = clock.after(afterMs, () => cover.set({ isShown: false }));
   }
 
-  function coverScreen(): void {
+  function coverScreen({ since }: WaitingCall): void {
     cover.set({ isShown: true });
-    uncoverScreen(RINGING_MS);
+    uncoverScreen(Math.max(0, since + RINGING_MS - clock.now()));
   }
 
   function hear(callId: number, at = clock.now()): void {
@@ -94,7 +94,7 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     ringing = { call, since: clock.now() };
     await ensureCallChannel();
     if (settled.has(call.callId)) return;
-    if (!foreground.isInForeground() && !isInCall()) coverScreen();
+    if (ringing && !foreground.isInForeground() && !isInCall()) coverScreen(ringing);
     notices()?.showOverLockScreen(true, RINGING_MS);
     await notices()?.show({
       id: noticeId(call.callId),
@@ -168,14 +168,14 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
         lockAgain();
         void decline(call).catch(ignore);
       } else {
-        coverScreen();
         waiting ??= { call, autoAccept: press.action === 'accept', since: press.shownAt ?? startedAt };
+        coverScreen(waiting);
       }
       return;
     }
     if (waiting) return;
     ringing ??= await findRinging();
-    if (ringing) coverScreen();
+    if (ringing) coverScreen(ringing);
     else lockAgain();
   }
 
