@@ -27,8 +27,9 @@ async function readRows(token: string, adminToken: string | null, tab: RoomTab):
 export function useRooms(tab: RoomTab) {
   const { businessAdminToken: adminToken } = useAuth();
   const { t, language } = useTranslation();
-  const loaded = useLoaded(['rooms', tab, language, adminToken !== null], (access) => readRows(access, adminToken, tab), {
+  const loaded = useLoaded(['rooms', tab], (access) => readRows(access, adminToken, tab), {
     remembered: true,
+    since: `${language} ${adminToken !== null}`,
   });
   const mute = useMuting(loaded);
 

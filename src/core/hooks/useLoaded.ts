@@ -27,6 +27,8 @@ interface LoadOptions {
   isQuiet?: boolean;
   /** Keeps the answer while the app runs, so that the screen opens with what it showed last. */
   remembered?: boolean;
+  /** When this changes it is read again, and what is held stays until then: the answer depends on it in part. */
+  since?: string;
 }
 
 const rememberedAnswers = new Map<string, HeldAnswer<unknown>>();
@@ -62,7 +64,7 @@ export function useLoaded<Answer>(
   options: LoadOptions = {},
 ): Loaded<Answer> {
   const { as = 'user', onFocus = true, afterBreaks = onFocus } = options;
-  const { onCall = false, isQuiet = false, remembered = false } = options;
+  const { onCall = false, isQuiet = false, remembered = false, since } = options;
   const { user, token, businessAdminToken } = useAuth();
   const ask = useAsk(as);
   const key = question && JSON.stringify([user?.id, as, ...question]);
@@ -87,7 +89,7 @@ export function useLoaded<Answer>(
   });
   useEffect(() => {
     if (isFocused && isSignedIn && key !== null && !onCall) read();
-  }, [isFocused, isSignedIn, key, onCall]);
+  }, [isFocused, isSignedIn, key, onCall, since]);
 
   const renew = useEffectEvent(() => {
     if (afterBreaks || answer.getState().data === undefined) void answer.load(() => ask(load), true, true);
