@@ -8,8 +8,9 @@ type Reader<Value> = (fields: Fields, name: string) => Value;
 const valueOf = (fields: Fields, name: string): unknown =>
   fields instanceof URLSearchParams ? fields.get(name) : fields[name];
 
-const missing = (name: string) => new Refusal(400, `Le champ « ${name} » est requis`);
-const invalid = (name: string) => new Refusal(400, `Le champ « ${name} » est invalide`);
+/** The user reads the words, and a developer finds the field in the code. */
+export const missing = (name: string) => new Refusal(400, 'Il manque une information', `missing_${name}`);
+export const invalid = (name: string, words = "Une information n'est pas valable") => new Refusal(400, words, `invalid_${name}`);
 
 function requiredValue(fields: Fields, name: string): unknown {
   const value = valueOf(fields, name);
@@ -26,7 +27,7 @@ export function textField(fields: Fields, name: string): string {
 
 export function trimmedField(fields: Fields, name: string, maxLength = 5000): string {
   const text = textField(fields, name).trim();
-  if (text.length > maxLength) throw new Refusal(400, `Le champ « ${name} » compte au plus ${maxLength} caractères`);
+  if (text.length > maxLength) throw invalid(name, `Ce texte est trop long : ${maxLength} caractères au plus`);
   return text;
 }
 
@@ -34,7 +35,9 @@ export function trimmedField(fields: Fields, name: string, maxLength = 5000): st
 export function numberField(fields: Fields, name: string, least = -Infinity, most = Infinity): number {
   const value = requiredValue(fields, name);
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
-  if (typeof number !== 'number' || !Number.isFinite(number) || number < least || number > most) throw invalid(name);
+  if (typeof number !== 'number' || !Number.isFinite(number) || number < least || number > most) {
+    throw invalid(name, "Ce nombre n'est pas possible");
+  }
   return number;
 }
 
@@ -48,7 +51,7 @@ export function idField(fields: Fields, name: string): number {
 /** A calendar day, "YYYY-MM-DD". */
 export function dayField(fields: Fields, name: string): string {
   const value = requiredValue(fields, name);
-  if (!isDay(value)) throw invalid(name);
+  if (!isDay(value)) throw invalid(name, "Cette date n'existe pas");
   return value;
 }
 
@@ -56,7 +59,7 @@ export function dayField(fields: Fields, name: string): string {
 export function instantField(fields: Fields, name: string): string {
   const value = requiredValue(fields, name);
   const instant = typeof value === 'string' ? Date.parse(value) : Number.NaN;
-  if (Number.isNaN(instant)) throw invalid(name);
+  if (Number.isNaN(instant)) throw invalid(name, "Cette date n'existe pas");
   return new Date(instant).toISOString();
 }
 

@@ -1,4 +1,5 @@
 import type { ChatMessage, ConversationType, MessageMetadata, MessageType } from '../../../src/core/api/records/chat';
+import { missing } from '../../fields';
 import { Refusal, type Service } from '../../service';
 import type { World } from '../../world';
 
@@ -21,8 +22,8 @@ export const placeOf = (message: ChatMessage): Place => ({ type: message.room_ty
 export function readPlace(fields: { roomType?: unknown; roomId?: unknown }): Place {
   const type = fields.roomType as ConversationType;
   const id = Number(fields.roomId);
-  if (!['flight', 'dm', 'group'].includes(type)) throw new Refusal(400, 'Le champ « roomType » est requis');
-  if (!Number.isInteger(id) || id <= 0) throw new Refusal(400, 'Le champ « roomId » est requis');
+  if (!['flight', 'dm', 'group'].includes(type)) throw missing('roomType');
+  if (!Number.isInteger(id) || id <= 0) throw missing('roomId');
   return { type, id };
 }
 

@@ -1,6 +1,6 @@
 import type { RailMember, RoomDetail, RoomGroup } from '../../../src/core/api/records/rooms';
 import { isDay } from '../../days';
-import { flagField } from '../../fields';
+import { flagField, invalid } from '../../fields';
 import { findRoom, memberRoom, ownedRoom } from '../../membership';
 import { Refusal, type Call, type Service } from '../../service';
 import type { RoomRecord, UserRecord } from '../../world';
@@ -49,7 +49,7 @@ function detailOf({ id, date, end_date, context_type, created_by, settings }: Ro
 }
 
 function textOrNull(value: unknown, name: string): string | null {
-  if (value !== null && typeof value !== 'string') throw new Refusal(400, `Le champ « ${name} » est invalide`);
+  if (value !== null && typeof value !== 'string') throw invalid(name);
   return value || null;
 }
 

@@ -1,5 +1,5 @@
 import type { CustomVignette, VignetteCategory } from '../../../src/core/api/records/rooms';
-import { textField, trimmedField } from '../../fields';
+import { missing, textField, trimmedField } from '../../fields';
 import { memberRoom, ownedRoom } from '../../membership';
 import { Refusal, type Service } from '../../service';
 import { categories } from './vignettes.seed';
@@ -50,7 +50,7 @@ export function vignettes(service: Service): void {
     if (!sharedIds.includes(id)) throw new Refusal(404, "Cette catégorie n'existe pas");
     if (enabled === true) switchedOff.delete(`${room.id}:${id}`);
     else if (enabled === false) switchedOff.add(`${room.id}:${id}`);
-    else throw new Refusal(400, 'Le champ « enabled » est requis');
+    else throw missing('enabled');
     return {};
   });
 

@@ -1,6 +1,6 @@
 import type { AgendaMeeting, MeetingFields } from '../../../../src/core/api/records/business/agenda';
 import { dayFrom } from '../../../days';
-import { choiceField, dayField, numberField, optional, type Fields, trimmedField } from '../../../fields';
+import { choiceField, dayField, type Fields, invalid, numberField, optional, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';
 import { Refusal, type Call, type Service } from '../../../service';
 import { takeTime } from '../../nutrition/records/thinking';
@@ -31,7 +31,7 @@ const nothing = {
 
 function timeField(fields: Fields, name: string): string {
   const time = trimmedField(fields, name, 8);
-  if (!/^([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/.test(time)) throw new Refusal(400, `Le champ « ${name} » est invalide`);
+  if (!/^([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/.test(time)) throw invalid(name, "Cette heure n'existe pas");
   return time.length === 5 ? `${time}:00` : time;
 }
 

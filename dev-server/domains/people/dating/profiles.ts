@@ -1,17 +1,7 @@
 import type { DatingCard, DatingProfileRecord, DatingVignette } from '../../../../src/core/api/records/dating';
 import type { DatingIntent } from '../../../../src/core/api/records/people';
 import { distanceKm } from '../../../distance';
-import {
-  choiceField,
-  dayField,
-  flagField,
-  idField,
-  listField,
-  numberField,
-  optional,
-  textField,
-  trimmedField,
-} from '../../../fields';
+import { choiceField, dayField, flagField, idField, listField, missing, numberField, optional, textField, trimmedField } from '../../../fields';
 import { directConversation } from '../../../membership';
 import { Refusal, type Call, type Service } from '../../../service';
 import type { UserRecord } from '../../../world';
@@ -98,7 +88,7 @@ export function datingProfiles(service: Service): void {
       throw new Refusal(403, 'Les rencontres sont réservées aux 18 ans et plus');
     }
     const seeking = listField(body, 'seekingGenders', textField);
-    if (seeking.length === 0) throw new Refusal(400, 'Le champ « seekingGenders » est requis');
+    if (seeking.length === 0) throw missing('seekingGenders');
     const before = profiles.get(userId);
     const profile: DatingProfileRecord = {
       gender: textField(body, 'gender'),
