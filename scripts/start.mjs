@@ -1,9 +1,11 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, watch } from 'node:fs';
+import { get } from 'node:http';
 import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import { text } from 'node:stream/consumers';
 import { installPackages } from './install.mjs';
 import { fail, ports, quietExpo } from './steps.mjs';
 
@@ -22,6 +24,13 @@ const chatter = [
   '{"hydrate"',
   'Development-level warnings',
   'Performance optimizations',
+  '  DEBUG  ',
+];
+/** Complaints about what a library does and gets away with; the lines below say where. */
+const harmless = [
+  'flushSync was called from inside a lifecycle method',
+  // Sizes that changed while a browser was telling about them; it tells the rest with its next picture.
+  'Web  ERROR  null',
 ];
 
 const { service: servicePort, app: appPort } = ports();
@@ -37,18 +46,31 @@ process.on('SIGTERM', () => end(0));
 
 await Promise.all([startService(), startApp()]);
 keepAnswerShapes();
+console.log('Building the app …');
+const buildRest = await buildFirstScreens().catch(() => async () => {});
 
 const address = networkAddress();
 console.log(`\nOrvane is at http://localhost:${appPort}`);
 if (address) console.log(`On a phone in the same network, open http://${address}:${appPort} in its browser.`);
 console.log('Ctrl-C ends it.\n');
-await prepareApp().catch(() => {});
+await buildRest().catch(() => {});
 
-/** Has the app built before somebody opens it, so that the first visit does not wait for it. */
-async function prepareApp() {
-  const page = await (await fetch(`http://localhost:${appPort}`)).text();
-  const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];
-  if (script) await (await fetch(new URL(script, `http://localhost:${appPort}`))).text();
+/**
+ * The bundler builds each screen when a browser first asks for it. Here those that everybody opens are asked for before
+ * the address is known; the returned function does the same for all others.
+ */
+async function buildFirstScreens() {
+  // Each over a line of its own: the busy bundler closes one that is about to be used again.
+  const read = (path) =>
+    new Promise((resolve, reject) => {
+      const asked = get(`http://localhost:${appPort}${path}`, { agent: false }, (answer) => text(answer).then(resolve, reject));
+      asked.on('error', reject);
+    });
+  const [, entry] = /<script src="([^"]+)"/.exec(await read('/')) ?? [];
+  const screens = (await read(entry)).match(/[^"]+\/(OnboardingProfileScreen|RoomsScreen|room\/RoomScreen)\.bundle\?[^"]+/g) ?? [];
+  await Promise.all(screens.map(read));
+  // As one script, and nobody waits for it: its modules are then at hand for the screens' own.
+  return () => read(entry.replace('lazy=true', 'lazy=false'));
 }
 
 function startService() {
@@ -66,9 +88,11 @@ function startApp() {
   });
   return new Promise((resolve) => {
     for (const output of [app.stdout, app.stderr]) {
+      let isHarmless = false;
       createInterface({ input: output }).on('line', (line) => {
-        if (line.includes(`Waiting on http://localhost:${appPort}`)) resolve();
-        else if (line && !chatter.some((words) => line.includes(words))) console.log(line);
+        if (line.includes(`Waiting on http://localhost:${appPort}`)) return resolve();
+        if (/^(Web|Android) /.test(line)) isHarmless = harmless.some((words) => line.includes(words));
+        if (line && !isHarmless && !chatter.some((words) => line.includes(words))) console.log(line);
       });
     }
   });

@@ -8,6 +8,7 @@ import { eachContained } from '@/core/ui/Contained';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
+import { keyboardHabits } from '@/platform/layout/keyboardHabits';
 import { RoomRow, type RoomRowActions } from './RoomRow';
 import { searchRows } from './roomRows';
 
@@ -50,8 +51,7 @@ export function RoomList({ rows, isArchived, query, onSearch, actions }: RoomLis
           data={found}
           keyExtractor={({ room_id }) => String(room_id)}
           estimatedItemSize={ROW_HEIGHT}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          {...keyboardHabits('on-drag')}
           contentContainerStyle={styles.content}
           renderItem={eachContained(({ item }: { item: RoomTicket }) => (
             <RoomRow

@@ -13,6 +13,7 @@ import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
 import { followingEnd } from '@/platform/motion/followingEnd';
+import { keyboardHabits } from '@/platform/layout/keyboardHabits';
 import { MessageBubble, type MessageBubbleProps } from '../bubble/MessageBubble';
 import { useWidestBeside, WidestProvider } from '../bubble/widest';
 import { ScrollToBottomButton } from './ScrollToBottomButton';
@@ -183,8 +184,7 @@ export function MessageFeed(props: MessageFeedProps) {
                 viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd,
               );
             }}
-            keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="interactive"
+            {...keyboardHabits('interactive')}
             style={styles.list}
             contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
           />

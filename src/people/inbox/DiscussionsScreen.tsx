@@ -14,6 +14,7 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
+import { keyboardHabits } from '@/platform/layout/keyboardHabits';
 import { InboxItem, type InboxActions } from './InboxItem';
 import { inboxRows, searchInbox, type Inbox, type InboxRow } from './inboxRows';
 import { PendingThings } from './PendingThings';
@@ -78,8 +79,7 @@ export function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
         data={rows}
         keyExtractor={({ key }) => key}
         estimatedItemSize={ROW_HEIGHT}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        {...keyboardHabits('on-drag')}
         refreshControl={
           <RefreshControl refreshing={isPulled} onRefresh={() => void refresh()} colors={[colors.primary]} />
         }

@@ -30,7 +30,7 @@ export const cut: Cut = (text) => {
   if (!before) return text;
   return {
     ...rest,
-    style: [style, styles.line],
+    style: [style, line],
     children: [
       <Text key="before" numberOfLines={1} style={styles.before}>
         {before}
@@ -42,6 +42,8 @@ export const cut: Cut = (text) => {
   };
 };
 
+/** The toolkit takes no direction in a style sheet, and complains. */
+const line = { display: 'flex', direction: 'inherit' } as object as TextStyle;
 const ownDirection = { dir: 'auto' } as TextProps;
 
 const styles = StyleSheet.create({
@@ -55,7 +57,6 @@ const styles = StyleSheet.create({
   } as object as TextStyle,
   // The "…" comes after a line that is centred already, and needs room beside it.
   centred: { textAlign: 'center', maxWidth: 'calc(100% + 1em)', marginHorizontal: '-0.5em', paddingHorizontal: '1em' } as object as TextStyle,
-  line: { display: 'flex', direction: 'inherit' } as object as TextStyle,
   before: { flexShrink: 0, maxWidth: '75%', whiteSpace: 'pre' } as object as TextStyle,
   name: { minWidth: 0 },
 });

@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useColumnWidth } from '@/core/ui/AppColumn';
+import { keyboardHabits } from '@/platform/layout/keyboardHabits';
 
 const COLUMNS = 3;
 const GAP = 2;
@@ -54,7 +55,7 @@ export function PhotoGrid({ photos, renderTile, header, before = [], footer, emp
       getFixedItemSize={(row) => (isOwnRow(row) ? undefined : side + GAP)}
       ListHeaderComponent={header}
       ListFooterComponent={photos.length > 0 ? footer : empty}
-      keyboardShouldPersistTaps="handled"
+      {...keyboardHabits()}
       style={styles.list}
     />
   );
