@@ -45,7 +45,8 @@ function tagsOf(value: unknown): string[] {
 
 // Whole words that nothing denies: "en:no-antibiotics" and "en:in-conversion-to-organic" promise neither.
 const KOSHER = /(?<!\b(?:non?|not)-)\bk[ao]sher\b/;
-const ORGANIC = /(?<!\b(?:non?|not|to)-)\b(?:organic|bio(?:logi(?:que|sch|co|ca))?)\b/;
+// Languages bend it: "fr:produits-biologiques", "it:prodotti-biologici".
+const ORGANIC = /(?<!\b(?:non?|not|to)-)\b(?:organic|biologi|bio\b)/;
 
 function novaGroupOf(value: unknown): NovaGroup | undefined {
   const group = Number.parseInt(tagsOf(value)[0]?.split(':').at(-1) ?? '', 10);

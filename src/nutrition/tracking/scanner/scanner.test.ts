@@ -35,6 +35,11 @@ test('a product of the database, read and scaled to a portion', () => {
   expect(confirmPortion(found({}), 100)).not.toHaveProperty('foodQuality');
 });
 
+test.each(['fr:produits-biologiques', 'de:aus-biologischer-landwirtschaft', 'it:prodotti-biologici', 'en:eu-organic'])(
+  '%s is an organic label',
+  (tag) => expect(found({ labels_tags: [tag] })).toMatchObject({ isOrganic: true }),
+);
+
 test.each<[string, object, Partial<ScannedProduct>]>([
   ['a grade in capitals', { nutriscore_grade: 'B' }, { nutriScore: undefined }],
   ['a group without a number', { nova_groups_tags: ['en:unknown'] }, { novaGroup: undefined }],

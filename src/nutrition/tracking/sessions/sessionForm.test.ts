@@ -18,6 +18,12 @@ test('names and dates', () => {
     '🌿 Améliorer ma santé',
     'Session sans titre',
   ]);
+  expect(['01/04/2027', '01042027', '0104-20-27', '20/12/2027'].map(maskedDay)).toEqual([
+    '2027-04-01',
+    '2027-04-01',
+    '2027-04-01',
+    '2027-12-20',
+  ]);
   expect(['2027', '20270', '2027-04-0', '2027-04-011'].map(maskedDay)).toEqual([
     '2027',
     '2027-0',
