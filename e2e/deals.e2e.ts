@@ -4,6 +4,7 @@ import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { envelopesOf } from '../dev-server/domains/business/signatures';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
 import { quotesOf } from '../dev-server/domains/business/quotes';
+import { taxDocumentsOf } from '../dev-server/domains/business/taxDocuments';
 import { workflowOf } from '../dev-server/domains/business/deals/workflow';
 import { writePdf } from '../dev-server/files';
 import { openCompany } from './company';
@@ -109,6 +110,7 @@ road('a quote goes out; the client is faster than the company, and the quote bec
   await page.getByRole('button', { name: '🧾 Convertir en facture' }).click();
   await press(page, 'Convertir en facture');
   await told(page, 'Facture F-');
+  assert.match(taxDocumentsOf(scene.service.service).of(COMPANY).at(-1)!.display_number!, /^F-/);
 });
 
 road('a paper for two signers reaches nobody, is sent to others, reminded and signed', async (scene) => {

@@ -8,6 +8,7 @@ import { Refusal, type Service } from '../../service';
 import { pushesOf } from '../notifications/pushes';
 import { contactsOf, nameOf } from './shared/clients';
 import { quotes as seeds } from './quotes.seed';
+import { taxDocumentsOf } from './taxDocuments';
 
 const DAY = 24 * 60 * 60 * 1000;
 const PATH = '/admin/mini-apps/devis';
@@ -113,6 +114,21 @@ export function quotes(service: Service): void {
     const quote = kept.find(userId, params.id);
     if (quote.status !== 'accepted' || quote.invoice) throw new Refusal(409, 'Ce devis ne peut pas devenir une facture');
     quote.invoice = quote.quote_number.replace('D-', 'F-');
+    taxDocumentsOf(service).add(userId, {
+      type: 'tax_invoice',
+      status: 'issued',
+      display_number: quote.invoice,
+      customer_name: quote.client_name,
+      issued_at: dayFrom(service.now()),
+      total_ht: quote.total_ht,
+      total_ttc: quote.total_ttc,
+      tax_rate: 100 * TAX,
+      lines: quote.lines?.map(({ description, quantity, line_total_ht }) => ({
+        description,
+        quantity: Number(quantity),
+        total_ht: line_total_ht,
+      })),
+    });
     return { document_number: quote.invoice };
   });
 }

@@ -1,6 +1,7 @@
 import type { ErpDocument } from '../../../src/core/api/records/business/taxDocuments';
 import { dayFrom } from '../../days';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
+import { perService } from '../../perService';
 import type { Service } from '../../service';
 
 type Seed = [type: string, status: string, customer: string | null, daysAgo: number, ht: number, rate: number | null];
@@ -16,9 +17,9 @@ const seeds: Seed[] = [
 
 const NAMES = ['Lampe murale « Saône »', 'Pose et réglages', 'Déplacement'];
 
-/** The papers that the company's own software has made; the app only reads them. */
-export function taxDocuments(service: Service): void {
-  const documents = new OwnedRecords<ErpDocument>(service, () =>
+/** The papers that each company's own software has made; the app only reads them. */
+export const taxDocumentsOf = perService((service) =>
+  new OwnedRecords<ErpDocument>(service, () =>
     seeds.map(([type, status, customer_name, daysAgo, total_ht, rate], index) => ({
       type,
       status,
@@ -36,9 +37,11 @@ export function taxDocuments(service: Service): void {
         total_ht: (total_ht / length).toFixed(2),
       })),
     })),
-  );
+  ),
+);
 
-  addRecordRoutes(service, '/admin/mini-apps/erp/documents', documents, {
+export function taxDocuments(service: Service): void {
+  addRecordRoutes(service, '/admin/mini-apps/erp/documents', taxDocumentsOf(service), {
     needs: 'admin',
     one: 'document',
     many: 'documents',

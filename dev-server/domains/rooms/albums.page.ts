@@ -1,5 +1,4 @@
-const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => signs[sign]!);
+import { escaped } from '../../page';
 
 interface AlbumPage {
   title: string;

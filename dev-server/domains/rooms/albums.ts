@@ -2,7 +2,8 @@ import type { AlbumMediaItem, PhotoAlbum } from '../../../src/core/api/records/a
 import type { ChatMessage } from '../../../src/core/api/records/chat';
 import { flagField, idField, listField, optional, trimmedField } from '../../fields';
 import { memberRoom } from '../../membership';
-import { answered, Refusal, type Call, type Service } from '../../service';
+import { showPage } from '../../page';
+import { Refusal, type Call, type Service } from '../../service';
 import type { RoomRecord } from '../../world';
 import { attachmentsOf, scenePath } from '../chat/media';
 import { talkOf } from '../chat/talk';
@@ -143,8 +144,6 @@ export function albums(service: Service): void {
     if (!album || album.is_public === false) throw new Refusal(404, "Cet album n'existe plus");
     const { page_urls, media_items, theme, intro, room } = album;
     const pictures = media_items.length > 0 ? media_items.map(pictureOf) : page_urls;
-    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
-    response.end(albumPage({ title: theme, room: room.title, intro, pictures: pictures.map(openAddress) }));
-    return answered;
+    return showPage(response, albumPage({ title: theme, room: room.title, intro, pictures: pictures.map(openAddress) }));
   });
 }

@@ -8,7 +8,7 @@ import { coaches as seeds } from './coaches.seed';
 
 const MOST_PER_PAGE = 50;
 
-const coachesOf = perService(({ world }) => {
+export const coachesOf = perService(({ world }) => {
   const withPicture = (coach: CoachProfile) => ({ ...coach, avatar_url: world.users.get(coach.user_id)?.avatar_url });
   return new Map<number, CoachProfile>(seeds.map((coach) => [coach.user_id, withPicture(coach)]));
 });

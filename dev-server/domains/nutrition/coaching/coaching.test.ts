@@ -26,3 +26,15 @@ test('a human coach answers what is written to both, and no longer once the user
   expect(await coachMessages()).toHaveLength(1);
   expect((await ask('GET', '/nutrition/profile')).profile.coach_admin_id).toBeUndefined();
 });
+
+test('the link of an invitation leads to a page on which a coach accepts it, once', async () => {
+  const headers = { Authorization: `Bearer ${running.controls.actAs(7)}` };
+  const ask = async (method: string, path: string) => (await fetch(running.url + path, { method, headers })).json() as Promise<any>;
+  const { link } = await ask('POST', '/nutrition/coach-invite');
+  expect(await (await fetch(link)).text()).toContain('<button name="coach" value="18">Mehdi Benali</button>');
+  const body = new FormData();
+  body.set('coach', '18');
+  expect((await fetch(link, { method: 'POST', body })).status).toBe(200);
+  expect(await ask('GET', '/nutrition/coach/info')).toMatchObject({ display_name: 'Mehdi Benali' });
+  expect((await fetch(link, { method: 'POST', body })).status).toBe(410);
+});

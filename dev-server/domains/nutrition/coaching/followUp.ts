@@ -3,13 +3,15 @@ import type { CoachPrivacy, CoachReport } from '../../../../src/core/api/records
 import { dayFrom } from '../../../days';
 import { flagField, optional, sentFields, textField, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';
+import { showPage } from '../../../page';
 import { perService } from '../../../perService';
 import { Refusal, type Service } from '../../../service';
 import { activitiesOf } from '../tracking/activities';
 import { checkInsOf } from '../tracking/checkIns';
 import { addToDashboard } from '../tracking/dashboard';
 import { mealsOf } from '../tracking/meals/meals';
-import { coachOf, findCoach, follow } from './coaches';
+import { coachesOf, coachOf, findCoach, follow } from './coaches';
+import { acceptedPage, invitePage } from './invite.page';
 
 export const reportsOf = perService((service) => new OwnedRecords<CoachReport>(service));
 
@@ -52,6 +54,12 @@ export function followUp(service: Service): void {
   const invites = new Map<string, number>();
   const privacyOf = (userId: number): CoachPrivacy =>
     privacies.get(userId) ?? { coach_can_see_blood: false, coach_can_see_photos: false, coach_revoked: false };
+
+  function clientOf(key: string): number {
+    const clientId = invites.get(key);
+    if (!clientId) throw new Refusal(410, 'Cette invitation n’est plus valable');
+    return clientId;
+  }
 
   function begin(userId: number, coachId: number): void {
     if (userId === coachId) throw new Refusal(400, 'On ne peut pas être son propre coach');
@@ -100,13 +108,25 @@ export function followUp(service: Service): void {
     invites.set(key, userId);
     return { link: `http://${request.headers.host}/coach-invite/${key}` };
   });
-  service.route('POST', '/nutrition/redeem-invite', 'user', ({ userId, body }) => {
-    const key = textField(body, 'token');
-    const clientId = invites.get(key);
-    if (!clientId) throw new Refusal(410, 'Cette invitation n’est plus valable');
-    begin(clientId, userId);
+  function redeem(key: string, coachId: number): void {
+    begin(clientOf(key), coachId);
     invites.delete(key);
+  }
+  service.route('POST', '/nutrition/redeem-invite', 'user', ({ userId, body }) => {
+    redeem(textField(body, 'token'), userId);
     return {};
+  });
+
+  // Where the link leads: whoever opens it answers as one of the coaches.
+  service.route('GET', '/coach-invite/:key', 'nobody', ({ params, response }) => {
+    const clientId = clientOf(params.key!);
+    const coaches = [...coachesOf(service).values()].filter(({ user_id }) => user_id !== clientId);
+    return showPage(response, invitePage(service.world.users.get(clientId)!.display_name, coaches));
+  });
+  service.route('POST', '/coach-invite/:key', 'nobody', ({ params, body, response }) => {
+    const coach = findCoach(service, body.coach);
+    redeem(params.key!, coach.user_id);
+    return showPage(response, acceptedPage(coach));
   });
 
   service.route('POST', '/nutrition/report-coach', 'user', ({ body }) => {

@@ -6,6 +6,7 @@ import type { Service } from '../../../service';
 import { activitiesOf, caloriesBurned } from './activities';
 import { checkInsOf, type KeptCheckIn } from './checkIns';
 import { mealsOn, totalsOf, type KeptMeal } from './meals/meals';
+import { drunkCalories } from './meals/quickDrinks';
 import { profileOf } from './profile';
 import { activeSession } from './sessions';
 
@@ -64,12 +65,13 @@ export function dashboard(service: Service): void {
     const today = dayFrom(service.now());
     const day = optional(dayField, query, 'date') ?? today;
     const meals = mealsOn(service, userId, day);
+    const eaten = totalsOf(meals);
     const checkIns = checkInsOf(service, userId);
     const weighed = checkIns.filter(({ weight_kg }) => weight_kg);
     const activities = activitiesOf(service).of(userId).filter(({ activity_date }) => activity_date === day);
     const own: NutritionDashboard = {
       profile: profileOf(service, userId) ?? null,
-      today_stats: totalsOf(meals),
+      today_stats: { ...eaten, calories_total: Number(eaten.calories_total) + drunkCalories(service, userId, day) },
       glycemic_summary: glycemiaOf(meals),
       today_calories_burned: caloriesBurned(service, userId, activities),
       today_sleep_hours: checkIns.find(({ check_in_date }) => check_in_date === day)?.sleep_hours ?? null,

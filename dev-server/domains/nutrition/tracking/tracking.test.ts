@@ -30,6 +30,7 @@ test('what somebody notes through the day adds up in the dashboard, and nobody e
   const meal = { meal_type: 'lunch', description: 'Riz', protein_g: '10.5', carbs_g: 60, fat_g: null };
   mealsOf(running.service).add(lea.id, { ...meal, calories: 400, eaten_at: `${today}T12:00:00` });
   mealsOf(running.service).add(lea.id, { ...meal, calories: 300, eaten_at: `${yesterday}T12:00:00` });
+  await lea.ask('POST', '/nutrition/quick-drink-log', { drink_type: 'vin', log_date: today });
   for (const steps of [2200, 6600]) await lea.ask('PUT', '/nutrition/steps', { steps });
   await lea.ask('PUT', '/nutrition/steps', { steps: 1100, step_date: yesterday });
   await lea.ask('POST', '/nutrition/check-ins', { check_in_date: today, weight_kg: 79.5, energy_level: 4 });
@@ -39,7 +40,7 @@ test('what somebody notes through the day adds up in the dashboard, and nobody e
   const { body } = await lea.ask('GET', `/nutrition/dashboard?date=${today}`);
   expect(body).toMatchObject({
     profile: { daily_calories: 1800, weight_kg: 79.5, goal: 'lose' },
-    today_stats: { calories_total: 400, protein_total: '10.5', meal_count: 1, has_pending: false },
+    today_stats: { calories_total: 485, protein_total: '10.5', meal_count: 1, has_pending: false },
     today_activities: [{ source: 'pedometer', duration_minutes: 60 }],
     recent_check_ins: [{ check_in_date: today, weight_kg: null }],
     pace_info: { kg_to_lose: 4.5, days_remaining: 100, unsafe: false },
