@@ -68,7 +68,7 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
           of: [leave],
           async find(token) {
             const { leaves = [] } = await attendanceApi.getLeaves(token);
-            return leaves.filter(({ leave_type }) => leave_type === leave.leave_type);
+            return leaves.filter((one) => one.leave_type === form.type && one.from_date === from && one.to_date === to);
           },
         },
       },

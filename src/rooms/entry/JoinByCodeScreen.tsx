@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { dmApi } from '@/core/api/dmApi';
 import { invitesApi } from '@/core/api/invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
-import { answeredSoon, wasUnanswered } from '@/core/api/unanswered';
+import { isSilent } from '@/core/api/unanswered';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,25 +17,26 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 
-/**
- * Whoever is in a room already is let in again. A private code is used up by then: its refusal says nothing about the
- * first time, whose answer got lost.
- */
-const redeem = (token: string, code: string): Promise<InviteRedemption> =>
-  invitesApi.redeem(token, code).catch((lost: unknown) => {
-    if (!wasUnanswered(lost)) throw lost;
-    return answeredSoon(invitesApi.redeem(token, code)).catch(() => {
-      throw lost;
-    });
-  });
-
 /** What a private code opens. */
 async function openedChats(token: string) {
   const { rooms } = await dmApi.rooms(token);
   return rooms.map(({ id, other_user_id }) => ({ id, type: 'private' as const, dmRoomId: id, otherUserId: other_user_id }));
 }
 
-export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
+/**
+ * Whoever is in a room already is let in again. A private code is used up by then, so its refusal says nothing: there
+ * is a new conversation if it was this phone that used it.
+ */
+const redeemedOrOpened = (token: string, code: string) =>
+  invitesApi.redeem(token, code).then(
+    (redemption) => [{ id: code, ...redemption }],
+    (refusal: unknown) => {
+      if (isSilent(refusal)) throw refusal;
+      return openedChats(token);
+    },
+  );
+
+export function JoinByCodeScreen({ navigation, route }: ScreenProps<'JoinByCode'>) {
   const { t } = useTranslation();
   const beginRequest = useLatestRequest();
   const { busy, error, setError, send } = useSend(t('joinByCode.error'), { inPage: true });
@@ -72,9 +73,17 @@ export function JoinByCodeScreen({ navigation }: ScreenProps<'JoinByCode'>) {
     if (!typed) return;
     // Who has left the page meanwhile stays where they are.
     const isStillHere = beginRequest();
-    send((token) => redeem(token, typed), (redemption) => isStillHere() && enter(redemption), {
-      attempt: { place: 'invitation', of: [typed], find: openedChats },
-    });
+    send(
+      (token) => invitesApi.redeem(token, typed),
+      (redemption) => isStillHere() && enter(redemption),
+      {
+        attempt: {
+          place: `code on ${route.key}`,
+          of: [typed],
+          find: (token, known) => (known ? redeemedOrOpened(token, typed) : openedChats(token)),
+        },
+      },
+    );
   }
 
   return (
