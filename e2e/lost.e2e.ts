@@ -165,7 +165,7 @@ road('a company that hears nothing back writes, hands in and locks only once', a
     assert.equal(invoicesOf(service).of(COMPANY).filter(({ manual_designation }) => manual_designation === 'Taxi').length, count);
   }
 
-  const { page: lock } = await scene.person(await companyOwner(scene.service, { name: 'BusinessSetPassword', params: {} }));
+  const { page: lock } = await scene.person(await companyOwner(scene.service, { name: 'BusinessSetPassword', params: { unlockAfter: true } }));
   await lock.getByPlaceholder('Mot de passe', { exact: true }).fill('lumen-2030');
   await lock.getByPlaceholder('Confirmer le mot de passe').fill('lumen-2030');
   await loseAnswer(lock, /\/security\/password$/);
