@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { store } from '../dev-server/domains/chat/talk';
+import { scenePath } from '../dev-server/domains/chat/media';
+import { store, type NewMessage } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
 import { road, signUp } from './harness';
@@ -60,10 +61,13 @@ for (const language of ['fr', 'es', 'ar']) {
     const ids = [session, ...others].map(({ user }) => user.id);
     const members = new Map(ids.map((id) => [id, 'passenger']));
     const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
-    for (let index = 30; index >= 0; index -= 1) {
-      const content = index ? `Mot ${index}${' et la suite'.repeat((index * 7) % 12)}` : LAST;
-      store(service.world, { type: 'flight', id: room.id }, ids[index % 4]!, { type: 'text', content }, Date.now() - index * 60_000);
+    const say = (index: number, said: NewMessage) =>
+      store(service.world, { type: 'flight', id: room.id }, ids[index % 4]!, said, Date.now() - index * 60_000);
+    for (let index = 30; index > 1; index -= 1) {
+      say(index, { type: 'text', content: `Mot ${index}${' et la suite'.repeat((index * 7) % 12)}` });
     }
+    say(1, { type: 'image', content: scenePath(1) });
+    say(0, { type: 'text', content: LAST });
     const { page } = await person({
       session,
       language,

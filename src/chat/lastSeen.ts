@@ -1,30 +1,34 @@
-import { listOf, numberOf } from '@/core/api/unchecked';
+import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { isEqual } from '@/core/hooks/keepEqual';
 import { unsent } from '@/core/unsent';
 
-class Seen<Value> extends Map<number, Value> {
-  toJSON(): [number, Value][] {
+class Seen<Key, Value> extends Map<Key, Value> {
+  toJSON(): [Key, Value][] {
     return [...this];
   }
 }
 
 /**
- * What an account has seen of so many people or messages, by their ids: what is opened again begins with it, also after
+ * What an account has seen of so many people, messages or pictures, by their ids: what is opened again begins with it, also after
  * the app has ended. Who came first leaves first.
  */
-export function createLastSeen<Value>(place: string, limit: number, adopt: (stored: unknown) => Value | undefined) {
-  function entryFrom(stored: unknown): [number, Value] | undefined {
-    const [id, value] = Array.isArray(stored) ? [numberOf(stored[0]), adopt(stored[1])] : [];
-    return id === undefined || value === undefined ? undefined : [id, value];
+export function createLastSeen<Value, Key extends number | string = number>(
+  place: string,
+  limit: number,
+  adopt: (stored: unknown) => Value | undefined,
+) {
+  function entryFrom(stored: unknown): [Key, Value] | undefined {
+    const [id, value] = Array.isArray(stored) ? [numberOf(stored[0]) ?? textOf(stored[0]), adopt(stored[1])] : [];
+    return id === undefined || value === undefined ? undefined : [id as Key, value];
   }
-  const of = (account: number | undefined): Seen<Value> =>
+  const of = (account: number | undefined): Seen<Key, Value> =>
     unsent.read(account, place, (stored) => new Seen(listOf(stored, entryFrom))) ?? new Seen();
 
   return {
-    of: (account: number | undefined): ReadonlyMap<number, Value> => of(account),
+    of: (account: number | undefined): ReadonlyMap<Key, Value> => of(account),
 
     /** Undefined takes one away. */
-    put(account: number, entries: Iterable<[number, Value | undefined]>): void {
+    put(account: number, entries: Iterable<[Key, Value | undefined]>): void {
       const seen = of(account);
       const changed = [...entries].filter(([id, value]) => !isEqual(seen.get(id), value));
       if (changed.length === 0) return;

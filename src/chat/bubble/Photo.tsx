@@ -10,7 +10,8 @@ interface PhotoProps extends Pick<ImageProps, 'onLoad' | 'contentFit'> {
 }
 
 /** A private picture's address changes every few minutes; its name does not, so it is downloaded only once. */
+export const photoSource = (content: string, uri: string) => (isSecureRef(content) ? { uri, cacheKey: content } : { uri });
+
 export function Photo({ content, uri, ...rest }: PhotoProps) {
-  const source = uri ? (isSecureRef(content) ? { uri, cacheKey: content } : { uri }) : null;
-  return <Image source={source} recyclingKey={content} transition={120} {...rest} />;
+  return <Image source={uri ? photoSource(content, uri) : null} recyclingKey={content} transition={120} {...rest} />;
 }

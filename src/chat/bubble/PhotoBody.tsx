@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions } from 'react-native';
 import type { ChatMessage, MessageMetadata } from '@/core/api/records/chat';
+import { useAuth } from '@/core/auth/useAuth';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
@@ -11,10 +12,8 @@ import { mediaBox, type Box } from './mediaBox';
 import { MediumWithWords } from './MediumWithWords';
 import { useOpening } from './opened';
 import { Photo } from './Photo';
+import { measuredSizes } from './pictureSizes';
 import { useWidest } from './widest';
-
-/** Sizes that only the pictures themselves could tell: a picture that comes back keeps its place. */
-const measuredSizes = new Map<string, Box>();
 
 interface PhotoBodyProps {
   message: ChatMessage;
@@ -28,7 +27,8 @@ interface PhotoBodyProps {
 export function PhotoBody({ message, content, details, quoteBlock, color, onLongPress }: PhotoBodyProps) {
   const { colors } = useTheme();
   const uri = useSecureMedia(content);
-  const [measured, setMeasured] = useState(() => measuredSizes.get(content));
+  const account = useAuth().user?.id;
+  const [measured, setMeasured] = useState(() => measuredSizes.of(account).get(content));
   const { open } = useOpening();
   const { receiptTag, caption, width, height } = details;
   const isSizeKnown = Boolean(width && height);
@@ -37,8 +37,9 @@ export function PhotoBody({ message, content, details, quoteBlock, color, onLong
   function measure(loaded: Box): void {
     if (isSizeKnown || measured || !loaded.width || !loaded.height) return;
     const { width: loadedWidth, height: loadedHeight } = loaded;
-    measuredSizes.set(content, { width: loadedWidth, height: loadedHeight });
-    setMeasured({ width: loadedWidth, height: loadedHeight });
+    const box = { width: loadedWidth, height: loadedHeight };
+    if (account !== undefined) measuredSizes.put(account, [[content, box]]);
+    setMeasured(box);
   }
 
   const box = mediaBox(size?.width, size?.height, useWidest());

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useLayoutEffect, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import type { ChatPeople } from '../useChatPeople';
-import { useWordsAhead } from './useWordsAhead';
+import { useContentAhead } from './useContentAhead';
 
 /** Longer than that nobody waits for names, translations and what stands around the messages. */
 const WAIT_MS = 700;
@@ -32,9 +32,9 @@ export function useFirstPicture({ hasHistory, messages, people, isAwaited }: Ope
     return () => setAwaited((count) => count - 1);
   });
 
-  const lacksWords = useWordsAhead(isDrawn ? [] : messages, people);
+  const lacksContent = useContentAhead(isDrawn ? [] : messages, people);
   // What the user writes before the others' messages are there shows at once.
-  const isReady = hasHistory ? !lacksWords && !isAwaited && awaited === 0 : messages.length > 0;
+  const isReady = hasHistory ? !lacksContent && !isAwaited && awaited === 0 : messages.length > 0;
   if (isReady && !isDrawn) setIsDrawn(true);
   useEffect(() => {
     if (!hasHistory) return;
