@@ -55,10 +55,6 @@ for (const phone of await connectedPhones(adb)) {
   }
 }
 
-// The app in the build judges every answer by them.
-const shapes = await run(process.execPath, ['scripts/answerShapes.mjs']);
-if (!shapes.ok) fail(`What the app expects of the service's answers could not be written down:\n${shapes.output}`);
-
 const expo = 'node_modules/expo/bin/cli';
 const env = { ...process.env, ANDROID_HOME: sdk, EXPO_PUBLIC_API_PORT: String(service) };
 

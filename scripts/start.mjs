@@ -1,9 +1,7 @@
 import { spawn } from 'node:child_process';
-import { readFileSync, watch } from 'node:fs';
 import { get } from 'node:http';
 import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
-import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { text } from 'node:stream/consumers';
 import { installPackages } from './install.mjs';
@@ -45,7 +43,6 @@ process.on('SIGINT', () => end(0));
 process.on('SIGTERM', () => end(0));
 
 await Promise.all([startService(), startApp()]);
-keepAnswerShapes();
 console.log('Building the app …');
 const buildRest = await buildFirstScreens().catch(() => async () => {});
 
@@ -96,34 +93,6 @@ function startApp() {
       });
     }
   });
-}
-
-/** What the app expects of the service's answers is written down anew whenever a request or a record changes. */
-function keepAnswerShapes() {
-  let waiting;
-  let writer;
-  const write = () => {
-    if (ending) return;
-    writer = spawn(process.execPath, ['scripts/answerShapes.mjs'], { stdio: ['ignore', 'inherit', 'inherit'] });
-    children.push(writer);
-    writer.on('exit', () => {
-      children.splice(children.indexOf(writer), 1);
-      writer = undefined;
-    });
-  };
-  const writeSoon = () => {
-    clearTimeout(waiting);
-    waiting = setTimeout(() => (writer ? writeSoon() : write()), 1000).unref();
-  };
-  const asks = (file) => {
-    try {
-      return /\.tsx?$/.test(file) && (/^core[\\/]api[\\/]/.test(file) || /request</i.test(readFileSync(join('src', file), 'utf8')));
-    } catch {
-      return false;
-    }
-  };
-  write();
-  watch('src', { recursive: true, persistent: false }, (_, file) => file && asks(file) && writeSoon());
 }
 
 /** When one of the two ends, so does the other. */

@@ -13,11 +13,8 @@ const UNIT_WORKERS = 3;
 const node = (...args) => inTurn(() => run(process.execPath, args));
 
 async function types() {
-  const checks = await Promise.all([
-    node('node_modules/typescript/bin/tsc', '--noEmit'),
-    node('scripts/answerShapes.mjs', '--check'),
-  ]);
-  return { passed: 0, failed: 0, trouble: checks.filter(({ ok }) => !ok).map(({ output }) => output) };
+  const { ok, output } = await node('node_modules/typescript/bin/tsc', '--noEmit');
+  return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
 }
 
 async function lint() {

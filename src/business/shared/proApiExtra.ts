@@ -1,16 +1,17 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
 import { businessApi } from '@/core/api/businessApi';
-import type { HelpdeskActivity } from '@/core/api/records/business/helpdesk';
-import type { CrmContact } from '@/core/api/records/business/contacts';
+import { HelpdeskActivity } from '@/core/api/records/business/helpdesk';
+import { CrmContact } from '@/core/api/records/business/contacts';
 import { json, request, type RequestOptions } from '@/core/api/request';
+import { list, maybe, optional, record, type RecordOf } from '@/core/api/shapes';
 
 const CRM = '/admin/mini-apps/crm';
 const soon = { timeoutMs: 20_000 };
 /** An envelope is mailed before the answer comes. */
 const onceMailed = { timeoutMs: 45_000 };
 
-const proRequest = <Answer>(path: string, adminToken: string, options: RequestOptions = {}) =>
-  request<Answer>(path, { ...soon, ...options }, adminToken);
+const proRequest = <Answer>(path: string, adminToken: string, options: RequestOptions, answer?: RecordOf<Answer>) =>
+  request(path, { ...soon, ...options }, adminToken, answer);
 
 const note = (text: string) => json('POST', { body: text, content: text });
 
@@ -27,11 +28,16 @@ export const proApiExtra = {
   async getContact(adminToken: string, contactId: number): Promise<CrmContact | null> {
     try {
       const path = `/admin/mini-apps/contacts/contacts/${contactId}`;
-      return (await proRequest<{ contact?: CrmContact | null }>(path, adminToken)).contact ?? null;
+      return (await proRequest(path, adminToken, {}, record({ contact: maybe(CrmContact) }))).contact ?? null;
     } catch (failure) {
       const status = apiErrorStatus(failure);
       if (status !== 403 && status !== 404) throw failure;
-      const { contacts = [] } = await proRequest<{ contacts?: CrmContact[] }>(`${CRM}/contacts`, adminToken);
+      const { contacts = [] } = await proRequest(
+        `${CRM}/contacts`,
+        adminToken,
+        {},
+        record({ contacts: optional(list(CrmContact)) }),
+      );
       return contacts.find(({ id }) => id === contactId) ?? null;
     }
   },
@@ -41,7 +47,12 @@ export const proApiExtra = {
     proRequest(`${CRM}/deals/${dealId}/notes`, adminToken, note(text)),
   async addHelpdeskNote(adminToken: string, ticketId: number, text: string): Promise<HelpdeskActivity | null> {
     const path = `/admin/mini-apps/helpdesk/tickets/${ticketId}/notes`;
-    const answer = await proRequest<Record<'activity' | 'note', HelpdeskActivity | undefined>>(path, adminToken, note(text));
+    const answer = await proRequest(
+      path,
+      adminToken,
+      note(text),
+      record({ activity: optional(HelpdeskActivity), note: optional(HelpdeskActivity) }),
+    );
     return answer.activity ?? answer.note ?? null;
   },
   sendSignEnvelope: (adminToken: string, envelopeId: number) =>

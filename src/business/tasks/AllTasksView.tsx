@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { businessApi } from '@/core/api/businessApi';
-import type { TaskProject, TeamTask } from '@/core/api/records/business/tasks';
+import { TaskProject, TeamTask } from '@/core/api/records/business/tasks';
+import { list, optional, record } from '@/core/api/shapes';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { ListPage } from '@/core/ui/ListPage';
 import { useTranslation } from '@/i18n';
@@ -11,8 +12,8 @@ import { boardOf, TASK_STATUS_LABELS, TASK_STATUS_ORDER, type TaskStatus } from 
 
 async function loadBoard(adminToken: string) {
   const [{ projects = [] }, { tasks = [] }] = await Promise.all([
-    businessApi.tasksRequest<{ projects?: TaskProject[] }>(adminToken, 'GET', '/projects'),
-    businessApi.tasksRequest<{ tasks?: TeamTask[] }>(adminToken, 'GET', '/tasks?limit=200'),
+    businessApi.tasksRequest(adminToken, 'GET', '/projects', {}, record({ projects: optional(list(TaskProject)) })),
+    businessApi.tasksRequest(adminToken, 'GET', '/tasks?limit=200', {}, record({ tasks: optional(list(TeamTask)) })),
   ]);
   return { projects, tasks };
 }

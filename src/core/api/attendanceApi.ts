@@ -1,31 +1,39 @@
 import { onlyGiven, percentEncoded, withQuery } from './query';
-import type {
+import {
   AbsentDay,
   AttendanceMember,
   AttendanceRecord,
   LeaveRequest,
-  NewLeaveRequest,
+  type NewLeaveRequest,
 } from './records/business/attendance';
 import { json, request } from './request';
+import { list, maybe, optional, record } from './shapes';
 
 export const attendanceApi = {
   getStatus: (token: string) =>
-    request<{ member: AttendanceMember; current?: AttendanceRecord | null; week?: AttendanceRecord[] }>(
+    request(
       '/attendance/me',
       {},
       token,
+      record({ member: AttendanceMember, current: maybe(AttendanceRecord), week: optional(list(AttendanceRecord)) }),
     ),
   clockIn: (token: string, note?: string) =>
-    request<{ record?: AttendanceRecord }>('/attendance/clock-in', json('POST', { note }), token),
+    request('/attendance/clock-in', json('POST', { note }), token, record({ record: optional(AttendanceRecord) })),
   clockOut: (token: string, note?: string) =>
-    request<{ record?: AttendanceRecord }>('/attendance/clock-out', json('POST', { note }), token),
+    request('/attendance/clock-out', json('POST', { note }), token, record({ record: optional(AttendanceRecord) })),
   getRecords: (token: string, filter: Record<string, string | number | boolean | null | undefined> = {}) =>
     request(withQuery('/attendance/records', percentEncoded(onlyGiven(filter))), {}, token),
   submitLeave: (token: string, leave: NewLeaveRequest) =>
     request('/attendance/leave-request', json('POST', leave), token),
-  getLeaves: (token: string) => request<{ leaves?: LeaveRequest[] }>('/attendance/leave-requests', {}, token),
+  getLeaves: (token: string) =>
+    request('/attendance/leave-requests', {}, token, record({ leaves: optional(list(LeaveRequest)) })),
   getAbsentDays: (token: string, { from, to }: { from: string; to: string }) =>
-    request<{ absentDays: AbsentDay[] }>(`/attendance/absent-days?${percentEncoded({ from, to })}`, {}, token),
+    request(
+      `/attendance/absent-days?${percentEncoded({ from, to })}`,
+      {},
+      token,
+      record({ absentDays: list(AbsentDay) }),
+    ),
   saveAbsenceNote: (token: string, absenceDate: string, note: string) =>
     request('/attendance/absence-note', json('PUT', { absenceDate, note }), token),
 };

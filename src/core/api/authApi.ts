@@ -1,5 +1,6 @@
-import type { AuthUser, AuthUserCopy, BusinessAdmin, StoredSession } from './records/account';
+import { AuthUser, AuthUserCopy, BusinessAdmin, StoredSession } from './records/account';
 import { json, request } from './request';
+import { number, optional, record, text, type Of } from './shapes';
 
 /** What a user may change about the account, one field at a time. */
 type AccountChange =
@@ -17,34 +18,53 @@ interface ProAccountFields {
   city?: string;
 }
 
-interface AdminSession {
-  token: string;
-  admin: BusinessAdmin;
-}
+type AdminSession = Of<typeof AdminSession>;
+const AdminSession = record({
+  token: text,
+  admin: BusinessAdmin,
+});
 
 export const authApi = {
   deviceSignup: (displayName: string, dateOfBirth?: string) =>
-    request<StoredSession>('/auth/device-signup', json('POST', { displayName, dateOfBirth })),
-  getMe: (token: string) => request<{ user: AuthUserCopy; refreshedToken?: string }>('/auth/me', {}, token),
+    request('/auth/device-signup', json('POST', { displayName, dateOfBirth }), null, StoredSession),
+  getMe: (token: string) =>
+    request('/auth/me', {}, token, record({ user: AuthUserCopy, refreshedToken: optional(text) })),
   deleteMe: (token: string) => request('/auth/me', json('DELETE', { confirm: true }), token),
   updateMe: (token: string, change: AccountChange) =>
-    request<{ user?: AuthUserCopy }>('/auth/me', json('PATCH', change), token),
+    request('/auth/me', json('PATCH', change), token, record({ user: optional(AuthUserCopy) })),
   setRecovery: (token: string, password: string, dateOfBirth: string) =>
-    request<{ user?: AuthUserCopy }>('/auth/set-recovery', json('POST', { password, dateOfBirth }), token),
+    request(
+      '/auth/set-recovery',
+      json('POST', { password, dateOfBirth }),
+      token,
+      record({ user: optional(AuthUserCopy) }),
+    ),
   loginOtherDevice: (displayName: string, dateOfBirth: string, password: string) =>
-    request<StoredSession>('/auth/login-other-device', json('POST', { displayName, dateOfBirth, password })),
+    request('/auth/login-other-device', json('POST', { displayName, dateOfBirth, password }), null, StoredSession),
   forgotPassword: (displayName: string, dateOfBirth: string) =>
-    request<{ message: string }>('/auth/forgot-password', json('POST', { displayName, dateOfBirth })),
-  unreadCount: (token: string) => request<{ total: number }>('/auth/unread-count', {}, token),
+    request('/auth/forgot-password', json('POST', { displayName, dateOfBirth }), null, record({ message: text })),
+  unreadCount: (token: string) => request('/auth/unread-count', {}, token, record({ total: number })),
   upgradeToPro: (token: string, fields: ProAccountFields) =>
-    request<AdminSession & { user: AuthUserCopy }>('/auth/upgrade-to-pro', json('POST', fields), token),
-  proSession: (token: string) => request<AdminSession>('/auth/pro-session', { method: 'POST' }, token),
+    request(
+      '/auth/upgrade-to-pro',
+      json('POST', fields),
+      token,
+      record({ ...AdminSession.fields, user: AuthUserCopy }),
+    ),
+  proSession: (token: string) => request('/auth/pro-session', { method: 'POST' }, token, AdminSession),
   reconnectPro: (email: string, password: string) =>
-    request<{ user: AuthUser; passengerToken: string; adminToken: string; admin: BusinessAdmin }>(
+    request(
       '/admin/auth/reconnect-mobile',
       json('POST', { email, password }),
+      null,
+      record({ user: AuthUser, passengerToken: text, adminToken: text, admin: BusinessAdmin }),
     ),
   /** The address that opens the back office, or why there is none. */
   getAdminToken: (token: string) =>
-    request<{ adminUrl?: string; error?: string }>('/passenger/auth/admin-token', { method: 'POST' }, token),
+    request(
+      '/passenger/auth/admin-token',
+      { method: 'POST' },
+      token,
+      record({ adminUrl: optional(text), error: optional(text) }),
+    ),
 };

@@ -1,4 +1,3 @@
-import './answers/business';
 import { access } from './business/access';
 import { accountant } from './business/accountant';
 import { agenda } from './business/agenda';

@@ -1,8 +1,9 @@
-import type { IceServer } from './records/people';
+import { IceServer } from './records/people';
 import { json, request } from './request';
+import { list, record } from './shapes';
 
 export const callsApi = {
-  iceServers: (token: string) => request<{ iceServers: IceServer[] }>('/calls/ice-servers', {}, token),
+  iceServers: (token: string) => request('/calls/ice-servers', {}, token, record({ iceServers: list(IceServer) })),
   decline: (token: string, callId: number) => request(`/calls/${callId}/decline`, { method: 'POST' }, token),
   /** The translation itself arrives over the socket. */
   translateTurn: (token: string, callId: number, audioUrl: string) =>

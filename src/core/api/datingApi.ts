@@ -1,16 +1,17 @@
 import { formEncoded, onlyGiven, percentEncoded, withQuery } from './query';
-import type {
+import {
   DatingCard,
-  DatingFilters,
-  DatingProfileChange,
+  type DatingFilters,
+  type DatingProfileChange,
   DatingProfileRecord,
   DatingProfileView,
   DatingRequestRecord,
   DatingRoomStatus,
   DatingVignette,
 } from './records/dating';
-import type { CompatibleMember } from './records/rooms';
+import { CompatibleMember } from './records/rooms';
 import { json, request } from './request';
+import { flag, id, list, optional, orNull, record, text } from './shapes';
 
 function filterQuery(filters: DatingFilters): string {
   const { minAge, maxAge, maxDistanceKm, religions, smokerOk, hobbies, intents } = filters;
@@ -38,36 +39,35 @@ async function inPortions<Row>(
 
 export const datingApi = {
   mine: (token: string) =>
-    request<{ profile: DatingProfileRecord | null; hasDateOfBirth: boolean }>('/dating/profile/mine', {}, token),
+    request('/dating/profile/mine', {}, token, record({ profile: orNull(DatingProfileRecord), hasDateOfBirth: flag })),
   saveProfile: (token: string, profile: DatingProfileChange) =>
-    request<{ profile?: DatingProfileRecord }>('/dating/profile', json('PUT', profile), token),
+    request('/dating/profile', json('PUT', profile), token, record({ profile: optional(DatingProfileRecord) })),
   discover: (token: string, filters: DatingFilters = {}) =>
-    request<{ profiles: DatingCard[] }>(withQuery('/dating/discover', filterQuery(filters)), {}, token),
+    request(withQuery('/dating/discover', filterQuery(filters)), {}, token, record({ profiles: list(DatingCard) })),
   sendRequest: (token: string, targetUserId: number) =>
-    request<{ status: string }>('/dating/request', json('POST', { targetUserId }), token),
+    request('/dating/request', json('POST', { targetUserId }), token, record({ status: text })),
   pendingRequests: (token: string) =>
-    request<{ requests: DatingRequestRecord[] }>('/dating/requests/pending', {}, token),
+    request('/dating/requests/pending', {}, token, record({ requests: list(DatingRequestRecord) })),
   respond: (token: string, requestId: number, accept: boolean) =>
-    request<{ dmRoomId?: number }>('/dating/respond', json('POST', { requestId, accept }), token),
+    request('/dating/respond', json('POST', { requestId, accept }), token, record({ dmRoomId: optional(id) })),
   roomStatus: (token: string, dmRoomId: number) =>
-    request<DatingRoomStatus>(`/dating/room-status/${dmRoomId}`, {}, token),
+    request(`/dating/room-status/${dmRoomId}`, {}, token, DatingRoomStatus),
   confirmMeeting: (token: string, dmRoomId: number) =>
-    request<{ bothConfirmed: boolean }>('/dating/confirm-meeting', json('POST', { dmRoomId }), token),
+    request('/dating/confirm-meeting', json('POST', { dmRoomId }), token, record({ bothConfirmed: flag })),
   review: (token: string, dmRoomId: number, rating: number, comment?: string) =>
     request('/dating/review', json('POST', { dmRoomId, rating, comment }), token),
   myReviews: (token: string) => request('/dating/reviews/mine', {}, token),
   compatMap: async (token: string, userIds: readonly number[]) => ({
     compatible: await inPortions(userIds, async (portion) => {
       const path = `/dating/compat-map?${percentEncoded({ userIds: portion })}`;
-      return (await request<{ compatible: CompatibleMember[] }>(path, {}, token)).compatible;
+      return (await request(path, {}, token, record({ compatible: list(CompatibleMember) }))).compatible;
     }),
   }),
-  viewProfile: (token: string, userId: number) =>
-    request<DatingProfileView>(`/dating/profile/${userId}`, {}, token),
+  viewProfile: (token: string, userId: number) => request(`/dating/profile/${userId}`, {}, token, DatingProfileView),
   roomVignettes: async (token: string, userIds: readonly number[]) => ({
     profiles: await inPortions(userIds, async (portion) => {
       const path = `/dating/room-vignettes?${percentEncoded({ userIds: portion })}`;
-      return (await request<{ profiles: DatingVignette[] }>(path, {}, token)).profiles;
+      return (await request(path, {}, token, record({ profiles: list(DatingVignette) }))).profiles;
     }),
   }),
 };

@@ -1,9 +1,10 @@
-import type { InviteRedemption, InviteType, RoomInvite } from './records/rooms';
+import { InviteRedemption, type InviteType, RoomInvite } from './records/rooms';
 import { json, request, segment } from './request';
+import { record } from './shapes';
 
 export const invitesApi = {
   create: (token: string, roomId: number, type: InviteType = 'room', maxUses?: number) =>
-    request<{ invite: RoomInvite }>('/invites', json('POST', { roomId, type, maxUses }), token),
+    request('/invites', json('POST', { roomId, type, maxUses }), token, record({ invite: RoomInvite })),
   redeem: (token: string, code: string) =>
-    request<InviteRedemption>(`/invites/${segment(code)}/redeem`, { method: 'POST' }, token),
+    request(`/invites/${segment(code)}/redeem`, { method: 'POST' }, token, InviteRedemption),
 };

@@ -1,7 +1,8 @@
 import { onlyGiven, percentEncoded } from './query';
-import type { ChatMessage, ConversationType, MessageType } from './records/chat';
-import type { ForwardTargetDm, ForwardTargetRoom, ForwardTargets } from './records/rooms';
+import { ChatMessage, type ConversationType, type MessageType } from './records/chat';
+import { ForwardTargetDm, ForwardTargetRoom, type ForwardTargets } from './records/rooms';
 import { json, request } from './request';
+import { given, list, number, record, text } from './shapes';
 
 /** Messages and comments arrive as they are: the chat reads them itself, also when they come over the socket. */
 export const messagesApi = {
@@ -13,23 +14,25 @@ export const messagesApi = {
     page: { before?: number; after?: number } = {},
   ) => {
     const cursors = onlyGiven({ before: page.before, after: page.after });
-    return request<{ messages: unknown[] }>(
+    return request(
       `/messages?${percentEncoded({ roomType, roomId, limit, ...cursors })}`,
       {},
       token,
+      record({ messages: list(given<unknown>()) }),
     );
   },
   report: (token: string, messageId: number, reason: string) =>
     request(`/messages/${messageId}/report`, json('POST', { reason }), token),
   activeSignals: (token: string, roomId: number) =>
-    request<{ signals: ChatMessage[] }>(`/messages/signals/active?roomId=${roomId}`, {}, token),
+    request(`/messages/signals/active?roomId=${roomId}`, {}, token, record({ signals: list(ChatMessage) })),
   comments: (token: string, messageId: number) =>
-    request<{ comments: unknown[] }>(`/messages/${messageId}/comments`, {}, token),
+    request(`/messages/${messageId}/comments`, {}, token, record({ comments: list(given<unknown>()) })),
   translate: (token: string, messageId: number) =>
-    request<{ translatedText: string; detectedLanguage: string }>(
+    request(
       `/messages/${messageId}/translate`,
       { method: 'POST' },
       token,
+      record({ translatedText: text, detectedLanguage: text }),
     ),
   mute: (token: string, roomId: number, roomType: ConversationType, muted: boolean) =>
     request('/messages/mute', json('POST', { roomId, roomType, muted }), token),
@@ -41,11 +44,21 @@ export const messagesApi = {
     roomType: ConversationType = 'flight',
     types: readonly MessageType[] = ['image'],
   ) =>
-    request<{ photos: ChatMessage[] }>(`/messages/photos?${percentEncoded({ roomType, roomId, types })}`, {}, token),
+    request(
+      `/messages/photos?${percentEncoded({ roomType, roomId, types })}`,
+      {},
+      token,
+      record({ photos: list(ChatMessage) }),
+    ),
   forwardTargets: (token: string) =>
-    request<{ rooms: ForwardTargetRoom[]; dms: ForwardTargetDm[] }>('/messages/forward-targets', {}, token),
+    request(
+      '/messages/forward-targets',
+      {},
+      token,
+      record({ rooms: list(ForwardTargetRoom), dms: list(ForwardTargetDm) }),
+    ),
   forward: (token: string, messageId: number, targets: ForwardTargets) =>
-    request<{ forwarded: number }>(`/messages/${messageId}/forward`, json('POST', targets), token),
+    request(`/messages/${messageId}/forward`, json('POST', targets), token, record({ forwarded: number })),
   shareText: (token: string, text: string, targets: ForwardTargets) =>
-    request<{ sent: number }>('/messages/share-text', json('POST', { text, ...targets }), token),
+    request('/messages/share-text', json('POST', { text, ...targets }), token, record({ sent: number })),
 };

@@ -1,4 +1,3 @@
-import './answers/nutrition';
 import { clientOfCoach, coachApplication, coachChat, coachOffice } from './nutrition/coaching';
 import { dietPlans, foods } from './nutrition/diet';
 import { bodyRecords, remedies } from './nutrition/health';

@@ -1,11 +1,13 @@
-import type { NewPhotoAlbum, PhotoAlbum } from './records/albums';
+import { type NewPhotoAlbum, PhotoAlbum } from './records/albums';
 import { json, request } from './request';
+import { list, record } from './shapes';
 
 export const photoAlbumsApi = {
   create: (token: string, album: NewPhotoAlbum) =>
-    request<{ album: PhotoAlbum }>('/photo-albums', json('POST', album), token),
+    request('/photo-albums', json('POST', album), token, record({ album: PhotoAlbum })),
   listForRoom: (token: string, roomId: number) =>
-    request<{ albums: PhotoAlbum[] }>(`/photo-albums/room/${roomId}`, {}, token),
-  get: (token: string, albumId: number) => request<{ album: PhotoAlbum }>(`/photo-albums/${albumId}`, {}, token),
+    request(`/photo-albums/room/${roomId}`, {}, token, record({ albums: list(PhotoAlbum) })),
+  get: (token: string, albumId: number) =>
+    request(`/photo-albums/${albumId}`, {}, token, record({ album: PhotoAlbum })),
   remove: (token: string, albumId: number) => request(`/photo-albums/${albumId}`, { method: 'DELETE' }, token),
 };

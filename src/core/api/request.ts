@@ -1,9 +1,9 @@
 import { isTokenRejection } from '@/core/auth/tokenExpiry';
 import i18n from '@/i18n';
 import { API_BASE_URL } from '@/platform/settings';
-import { fitAnswer } from './answers/fit';
 import { ApiError } from './ApiError';
 import { noteServiceTime } from './serviceClock';
+import { fitAnswer, type RecordOf } from './shapes';
 
 const SLOW_TIMEOUT_MS = 150_000;
 const WRITE_TIMEOUT_MS = 90_000;
@@ -91,8 +91,8 @@ function describeFailure(failure: unknown, url: string): string {
     .join(' | ');
 }
 
-/** What an accepted exchange has brought, as its request declares it. */
-function readAnswer<Answer>(method: string, path: string, text: string): Answer {
+/** What an accepted exchange has brought, as its request expects it. */
+function readAnswer<Answer>(method: string, path: string, text: string, expected?: RecordOf<Answer>): Answer {
   let answer: unknown;
   try {
     answer = JSON.parse(text);
@@ -102,16 +102,19 @@ function readAnswer<Answer>(method: string, path: string, text: string): Answer 
     const isLost = method === 'GET' ? text.trim() !== '' : text.trimStart().startsWith('<');
     answer = isLost ? undefined : {};
   }
-  const fitting = fitAnswer(method, path, answer);
-  if (fitting === undefined) throw new ApiError(networkErrorMessage('unreachable'), 0);
-  return fitting as Answer;
+  const fitting = expected ? fitAnswer(answer, expected, `${method} ${path}`) : answer;
+  // What was written stays written, whatever its answer lacks.
+  const read = method === 'GET' ? fitting : answer;
+  if (read === undefined) throw new ApiError(networkErrorMessage('unreachable'), 0);
+  return read as Answer;
 }
 
-/** One exchange with the service: no retry, no cache. */
+/** One exchange with the service: no retry, no cache. `answer` says what is expected, and reads it. */
 export async function request<Answer = unknown>(
   path: string,
   options: RequestOptions = {},
   token?: string | null,
+  answer?: RecordOf<Answer>,
 ): Promise<Answer> {
   const { method = 'GET', body } = options;
   const url = API_BASE_URL + path;
@@ -150,7 +153,7 @@ export async function request<Answer = unknown>(
       // An answer cut off half-way is no success: its record would be missing.
       if (response.ok) throw new ApiError(networkErrorMessage(exchange.signal.aborted ? 'timeout' : 'unreachable'), 0);
     }
-    if (response.ok) return readAnswer<Answer>(method, path, text);
+    if (response.ok) return readAnswer(method, path, text, answer);
 
     const refusal = parseJson(text);
     reportAuthFailure(response.status, refusal, token);

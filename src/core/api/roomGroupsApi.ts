@@ -1,11 +1,12 @@
-import type { RoomGroup, RoomMember } from './records/rooms';
+import { RoomGroup, RoomMember } from './records/rooms';
 import { json, request } from './request';
+import { id, list, record, text } from './shapes';
 
 export const roomGroupsApi = {
   create: (token: string, group: { parentRoomId: number; name: string; memberIds: number[] }) =>
-    request<{ group: { id: number; name: string } }>('/room-groups', json('POST', group), token),
+    request('/room-groups', json('POST', group), token, record({ group: record({ id, name: text }) })),
   listForRoom: (token: string, roomId: number) =>
-    request<{ groups: RoomGroup[] }>(`/room-groups/parent/${roomId}`, {}, token),
+    request(`/room-groups/parent/${roomId}`, {}, token, record({ groups: list(RoomGroup) })),
   members: (token: string, groupId: number) =>
-    request<{ members: RoomMember[] }>(`/room-groups/${groupId}/members`, {}, token),
+    request(`/room-groups/${groupId}/members`, {}, token, record({ members: list(RoomMember) })),
 };

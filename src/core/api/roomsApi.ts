@@ -1,31 +1,37 @@
-import type {
+import {
   KnownRoomMember,
   RailMember,
   RoomDetail,
   RoomFlightStatus,
   RoomGroup,
   RoomMember,
-  RoomPlace,
+  type RoomPlace,
 } from './records/rooms';
 import { json, request } from './request';
+import { list, optional, orNull, partial, record } from './shapes';
 
 export const roomsApi = {
   members: (token: string, roomId: number) =>
-    request<{ members: RoomMember[] }>(`/rooms/${roomId}/members`, {}, token),
+    request(`/rooms/${roomId}/members`, {}, token, record({ members: list(RoomMember) })),
   rail: (token: string, roomId: number) =>
-    request<{ members: RailMember[]; groups: RoomGroup[] }>(`/rooms/${roomId}/rail`, {}, token),
+    request(`/rooms/${roomId}/rail`, {}, token, record({ members: list(RailMember), groups: list(RoomGroup) })),
   knownMembers: (token: string, roomId: number) =>
-    request<{ members: KnownRoomMember[] }>(`/rooms/${roomId}/known-members`, {}, token),
+    request(`/rooms/${roomId}/known-members`, {}, token, record({ members: list(KnownRoomMember) })),
   status: (token: string, roomId: number) =>
-    request<{ status: RoomFlightStatus | null }>(`/rooms/${roomId}/status`, {}, token),
-  get: (token: string, roomId: number) => request<{ room: RoomDetail }>(`/rooms/${roomId}`, {}, token),
+    request(`/rooms/${roomId}/status`, {}, token, record({ status: orNull(RoomFlightStatus) })),
+  get: (token: string, roomId: number) => request(`/rooms/${roomId}`, {}, token, record({ room: RoomDetail })),
   setVisibility: (token: string, roomId: number, isPublic: boolean) =>
     request(`/rooms/${roomId}/visibility`, json('PATCH', { isPublic }), token),
   setLocation: (token: string, roomId: number, location: RoomPlace) =>
     request(`/rooms/${roomId}/location`, json('PATCH', location), token),
   /** An end date of null clears it; an absent one leaves it as it is. */
   setDate: (token: string, roomId: number, flightDate: string, endDate?: string | null) =>
-    request<{ room?: Partial<RoomDetail> }>(`/rooms/${roomId}/date`, json('PATCH', { flightDate, endDate }), token),
+    request(
+      `/rooms/${roomId}/date`,
+      json('PATCH', { flightDate, endDate }),
+      token,
+      record({ room: optional(partial(RoomDetail)) }),
+    ),
   setCoverPhoto: (
     token: string,
     roomId: number,

@@ -1,9 +1,10 @@
-import type { ShabbatChange, ShabbatSettings, ShabbatUpcoming } from './records/miniapps';
+import { type ShabbatChange, ShabbatSettings, ShabbatUpcoming } from './records/miniapps';
 import { json, request } from './request';
+import { flag, optional, orNull, record } from './shapes';
 
 export const shabbatApi = {
   getSettings: (token: string) =>
-    request<{ settings: ShabbatSettings; upcoming: ShabbatUpcoming | null }>('/shabbat/settings', {}, token),
+    request('/shabbat/settings', {}, token, record({ settings: ShabbatSettings, upcoming: orNull(ShabbatUpcoming) })),
   updateSettings: (token: string, change: ShabbatChange) =>
-    request<{ success?: boolean }>('/shabbat/settings', json('PUT', change), token),
+    request('/shabbat/settings', json('PUT', change), token, record({ success: optional(flag) })),
 };

@@ -1,9 +1,10 @@
-import type { TeamTask } from './records/business/tasks';
+import { TeamTask } from './records/business/tasks';
 import { json, request } from './request';
+import { list, optional, record } from './shapes';
 
 /** A team member's own tasks. */
 export const tasksMobileApi = {
-  getMyTasks: (token: string) => request<{ tasks?: TeamTask[] }>('/tasks/mine', {}, token),
+  getMyTasks: (token: string) => request('/tasks/mine', {}, token, record({ tasks: optional(list(TeamTask)) })),
   updateStatus: (token: string, taskId: number, status: string) =>
     request(`/tasks/mine/${taskId}/status`, json('PATCH', { status }), token),
 };

@@ -1,13 +1,14 @@
 import { percentEncoded } from './query';
-import type { ActiveFlight, JoinedRoom, NewTicket, RoomTicket } from './records/rooms';
+import { ActiveFlight, JoinedRoom, type NewTicket, RoomTicket } from './records/rooms';
 import { json, request } from './request';
+import { list, record } from './shapes';
 
 export const ticketsApi = {
   list: (token: string, archived = false) =>
-    request<{ tickets: RoomTicket[] }>(`/tickets?archived=${archived}`, {}, token),
+    request(`/tickets?archived=${archived}`, {}, token, record({ tickets: list(RoomTicket) })),
   create: (token: string, ticket: NewTicket) =>
-    request<{ room: JoinedRoom }>('/tickets', json('POST', ticket), token),
+    request('/tickets', json('POST', ticket), token, record({ room: JoinedRoom })),
   activeFlights: (token: string, date: string) =>
-    request<{ flights: ActiveFlight[] }>(`/tickets/active-flights?${percentEncoded({ date })}`, {}, token),
+    request(`/tickets/active-flights?${percentEncoded({ date })}`, {}, token, record({ flights: list(ActiveFlight) })),
   leaveRoom: (token: string, roomId: number) => request(`/tickets/room/${roomId}`, { method: 'DELETE' }, token),
 };

@@ -1,8 +1,9 @@
-import type { TradingSalon } from './records/rooms';
+import { TradingSalon } from './records/rooms';
 import { request } from './request';
+import { list, record } from './shapes';
 
 export const tradingApi = {
-  mySalons: (token: string) => request<{ salons: TradingSalon[] }>('/trading-salons', {}, token),
+  mySalons: (token: string) => request('/trading-salons', {}, token, record({ salons: list(TradingSalon) })),
   adminMobileSalons: (adminToken: string) =>
-    request<{ salons: TradingSalon[] }>('/admin/mini-apps/trading/salons/mobile', {}, adminToken),
+    request('/admin/mini-apps/trading/salons/mobile', {}, adminToken, record({ salons: list(TradingSalon) })),
 };

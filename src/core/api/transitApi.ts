@@ -1,26 +1,31 @@
 import { percentEncoded } from './query';
-import type { PlaceSuggestion } from './records/rooms';
-import type {
+import { PlaceSuggestion } from './records/rooms';
+import {
   DirectTrip,
   RouteScheduleTrip,
   StopDeparture,
   TimetableHorizon,
   TransitCity,
-  TransitId,
+  type TransitId,
   TransitItinerary,
   TransitPlace,
   TransitRoute,
   TransitStop,
 } from './records/transit';
 import { request } from './request';
+import { list, maybe, record, text, type RecordOf } from './shapes';
 
 interface Position {
   lat: number;
   lon: number;
 }
 
-const read = <Answer>(token: string, path: string, query: Record<string, TransitId | undefined>) =>
-  request<Answer>(`/transit/${path}?${percentEncoded(query)}`, {}, token);
+const read = <Answer>(
+  token: string,
+  path: string,
+  query: Record<string, TransitId | undefined>,
+  answer?: RecordOf<Answer>,
+) => request(`/transit/${path}?${percentEncoded(query)}`, {}, token, answer);
 
 const nearby = (near?: Position) => ({ nearLat: near?.lat, nearLon: near?.lon });
 
@@ -29,44 +34,59 @@ const trainFlag = (allowed: boolean) => (allowed ? 1 : 0);
 /** Public transport. An `at` is the planned departure in milliseconds since the epoch. */
 export const transitApi = {
   nearestStops: (token: string, lat: number, lon: number, limit = 10) =>
-    read<{ stops: TransitStop[] }>(token, 'nearest-stops', { lat, lon, limit }),
+    read(token, 'nearest-stops', { lat, lon, limit }, record({ stops: list(TransitStop) })),
   stopsNear: (token: string, lat: number, lon: number, radiusKm = 2, limit = 60, routeType?: number | null) =>
-    read<{ stops: TransitStop[] }>(token, 'stops-near', {
-      lat,
-      lon,
-      radiusKm,
-      limit,
-      routeType: routeType ?? undefined,
-    }),
+    read(
+      token,
+      'stops-near',
+      {
+        lat,
+        lon,
+        radiusKm,
+        limit,
+        routeType: routeType ?? undefined,
+      },
+      record({ stops: list(TransitStop) }),
+    ),
   stopRoutes: (token: string, stopId: TransitId) =>
-    read<{ routes: TransitRoute[] }>(token, 'stop-routes', { stopId }),
+    read(token, 'stop-routes', { stopId }, record({ routes: list(TransitRoute) })),
   routeStops: (token: string, routeId: TransitId, fromStopId?: TransitId | null) =>
-    read<{ stops: TransitStop[] }>(token, 'route-stops', { routeId, fromStopId: fromStopId || undefined }),
+    read(token, 'route-stops', { routeId, fromStopId: fromStopId || undefined }, record({ stops: list(TransitStop) })),
   searchRoutes: (token: string, q: string, limit = 20) =>
-    read<{ routes: TransitRoute[] }>(token, 'search-routes', { q, limit }),
+    read(token, 'search-routes', { q, limit }, record({ routes: list(TransitRoute) })),
   routeSchedule: (token: string, routeId: TransitId, limit = 30, at?: number) =>
-    read<TimetableHorizon & { trips: RouteScheduleTrip[] }>(token, 'route-schedule', {
-      routeId,
-      limit,
-      at: at || undefined,
-    }),
+    read(
+      token,
+      'route-schedule',
+      {
+        routeId,
+        limit,
+        at: at || undefined,
+      },
+      record({ ...TimetableHorizon.fields, trips: list(RouteScheduleTrip) }),
+    ),
   searchStops: (token: string, q: string, limit = 15, near?: Position) =>
-    read<{ stops: TransitStop[] }>(token, 'search-stops', { q, limit, ...nearby(near) }),
+    read(token, 'search-stops', { q, limit, ...nearby(near) }, record({ stops: list(TransitStop) })),
   departures: (token: string, stopId: TransitId, limit = 20, at?: number) =>
-    read<TimetableHorizon & { departures: StopDeparture[] }>(token, 'departures', {
-      stopId,
-      limit,
-      at: at || undefined,
-    }),
+    read(
+      token,
+      'departures',
+      {
+        stopId,
+        limit,
+        at: at || undefined,
+      },
+      record({ ...TimetableHorizon.fields, departures: list(StopDeparture) }),
+    ),
   directTrips: (token: string, fromStopId: TransitId, toStopId: TransitId, limit = 10, at?: number) =>
     read(token, 'direct-trips', { fromStopId, toStopId, limit, at: at || undefined }),
   geocode: (token: string, q: string, limit = 5, near?: Position) =>
-    read<{ places: PlaceSuggestion[] }>(token, 'geocode', { q, limit, ...nearby(near) }),
+    read(token, 'geocode', { q, limit, ...nearby(near) }, record({ places: list(PlaceSuggestion) })),
   geocodeCity: (token: string, q: string, limit = 5, near?: Position) =>
-    read<{ places: PlaceSuggestion[] }>(token, 'geocode-city', { q, limit, ...nearby(near) }),
+    read(token, 'geocode-city', { q, limit, ...nearby(near) }, record({ places: list(PlaceSuggestion) })),
   geocodeStreet: (token: string, q: string, city: string, limit = 5) =>
-    read<{ places: TransitPlace[] }>(token, 'geocode-street', { q, city, limit }),
-  citiesAll: (token: string) => request<{ cities: TransitCity[] }>('/transit/cities', {}, token),
+    read(token, 'geocode-street', { q, city, limit }, record({ places: list(TransitPlace) })),
+  citiesAll: (token: string) => request('/transit/cities', {}, token, record({ cities: list(TransitCity) })),
   tripsBetween: (
     token: string,
     fromLat: number,
@@ -77,17 +97,22 @@ export const transitApi = {
     at?: number,
     train = true,
   ) =>
-    read<TimetableHorizon & { trips: DirectTrip[] }>(token, 'trips-between', {
-      fromLat,
-      fromLon,
-      toLat,
-      toLon,
-      limit,
-      at: at || undefined,
-      train: trainFlag(train),
-    }),
+    read(
+      token,
+      'trips-between',
+      {
+        fromLat,
+        fromLon,
+        toLat,
+        toLon,
+        limit,
+        at: at || undefined,
+        train: trainFlag(train),
+      },
+      record({ ...TimetableHorizon.fields, trips: list(DirectTrip) }),
+    ),
   placesSearch: (token: string, q: string, limit = 5, near?: Position, lang = 'fr') =>
-    read<{ places: TransitPlace[] }>(token, 'places-search', { q, limit, lang, ...nearby(near) }),
+    read(token, 'places-search', { q, limit, lang, ...nearby(near) }, record({ places: list(TransitPlace) })),
   routeDirections: (
     token: string,
     fromLat: number,
@@ -98,14 +123,19 @@ export const transitApi = {
     at?: number,
     train = true,
   ) =>
-    read<{ itineraries: TransitItinerary[] }>(token, 'route-directions', {
-      fromLat,
-      fromLon,
-      toLat,
-      toLon,
-      lang,
-      at: at || undefined,
-      train: trainFlag(train),
-    }),
-  getStatus: (token: string) => request<{ lastImportDate?: string | null }>('/transit/status', {}, token),
+    read(
+      token,
+      'route-directions',
+      {
+        fromLat,
+        fromLon,
+        toLat,
+        toLon,
+        lang,
+        at: at || undefined,
+        train: trainFlag(train),
+      },
+      record({ itineraries: list(TransitItinerary) }),
+    ),
+  getStatus: (token: string) => request('/transit/status', {}, token, record({ lastImportDate: maybe(text) })),
 };

@@ -1,18 +1,20 @@
-import type { LiveConversation, LiveConversationSummary, TranslatedTurn } from './records/miniapps';
+import { LiveConversation, LiveConversationSummary, type TranslatedTurn } from './records/miniapps';
 import { json, request } from './request';
+import { list, record, text } from './shapes';
 
 export const translateApi = {
   live: (token: string, audioUrl: string, targetLanguage: string, sourceLanguage: string) =>
-    request<{ transcript: string; translatedText: string }>(
+    request(
       '/translate/live',
       json('POST', { audioUrl, targetLanguage, sourceLanguage }),
       token,
+      record({ transcript: text, translatedText: text }),
     ),
   /** The turns go oldest first. */
   saveConversation: (token: string, myLanguage: string, theirLanguage: string, entries: TranslatedTurn[]) =>
     request('/translate/conversations', json('POST', { myLanguage, theirLanguage, entries }), token),
   listConversations: (token: string) =>
-    request<{ conversations: LiveConversationSummary[] }>('/translate/conversations', {}, token),
+    request('/translate/conversations', {}, token, record({ conversations: list(LiveConversationSummary) })),
   getConversation: (token: string, conversationId: number) =>
-    request<{ conversation: LiveConversation }>(`/translate/conversations/${conversationId}`, {}, token),
+    request(`/translate/conversations/${conversationId}`, {}, token, record({ conversation: LiveConversation })),
 };

@@ -1,15 +1,17 @@
-import type { CustomVignette, VignetteCatalogEntry, VignetteCategory } from './records/rooms';
+import { CustomVignette, VignetteCatalogEntry, VignetteCategory } from './records/rooms';
 import { json, request } from './request';
+import { list, record } from './shapes';
 
 /** The signal categories of a room. */
 export const vignettesApi = {
   list: (token: string, roomId: number) =>
-    request<{ vignettes: VignetteCategory[] }>(`/vignettes?roomId=${roomId}`, {}, token),
+    request(`/vignettes?roomId=${roomId}`, {}, token, record({ vignettes: list(VignetteCategory) })),
   manage: (token: string, roomId: number) =>
-    request<{ catalog: VignetteCatalogEntry[]; custom: CustomVignette[] }>(
+    request(
       `/vignettes/manage?roomId=${roomId}`,
       {},
       token,
+      record({ catalog: list(VignetteCatalogEntry), custom: list(CustomVignette) }),
     ),
   create: (token: string, category: Omit<CustomVignette, 'id'> & { roomId: number }) =>
     request('/vignettes', json('POST', category), token),

@@ -1,17 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { request } from '@/core/api/request';
+import { flag, number, orNull, record, text, type Of } from '@/core/api/shapes';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';
 
-interface PublicAchievements {
-  public: boolean;
-  progressive_goal_achieved_at: string | null;
-  /** Weeks, whatever its name says. */
-  progressive_streak_days: number | null;
-}
+type PublicAchievements = Of<typeof PublicAchievements>;
+const PublicAchievements = record({
+public: flag,
+progressive_goal_achieved_at: orNull(text),
+/** Weeks, whatever its name says. */
+progressive_streak_days: orNull(number),
+});
 
 const WEEKS = 4;
 
@@ -20,7 +22,7 @@ export function ChallengeCard({ userId }: { userId: number }) {
   const { colors } = useTheme();
   const { data } = useLoaded(
     ['achievements', userId],
-    () => request<PublicAchievements>(`/nutrition/public/achievements/${userId}`),
+    () => request(`/nutrition/public/achievements/${userId}`, {}, null, PublicAchievements),
     { onFocus: false },
   );
   if (data?.public !== true) return null;

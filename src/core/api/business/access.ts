@@ -1,9 +1,11 @@
 import { json, request } from '../request';
+import { flag, optional, record } from '../shapes';
 
 const ERP = '/admin/mini-apps/erp';
 
 export const access = {
-  securityStatus: (token: string) => request<{ hasPassword?: boolean }>(`${ERP}/security/status`, {}, token),
+  securityStatus: (token: string) =>
+    request(`${ERP}/security/status`, {}, token, record({ hasPassword: optional(flag) })),
   setSecurityPassword: (token: string, password: string, currentPassword?: string) =>
     request(
       `${ERP}/security/password`,

@@ -1,5 +1,6 @@
-import type { AccountantInvitation, AccountantRelation } from '../records/business/accountant';
+import { AccountantInvitation, AccountantRelation } from '../records/business/accountant';
 import { json, request } from '../request';
+import { list, maybe, optional, record } from '../shapes';
 
 const ACCOUNTANT = '/admin/mini-apps/accountant';
 
@@ -8,17 +9,16 @@ export const accountant = {
   inviteClient: (token: string, client: object) => request(`${ACCOUNTANT}/clients`, json('POST', client), token),
   claimClient: (token: string, key: string) => request(`${ACCOUNTANT}/clients/claim`, json('POST', { key }), token),
   myRelation: (token: string) =>
-    request<{ relation?: AccountantRelation | null }>(`${ACCOUNTANT}/my-relation`, {}, token),
+    request(`${ACCOUNTANT}/my-relation`, {}, token, record({ relation: maybe(AccountantRelation) })),
   pendingRequests: (token: string) =>
-    request<{ requests?: AccountantInvitation[] }>(`${ACCOUNTANT}/requests`, {}, token),
+    request(`${ACCOUNTANT}/requests`, {}, token, record({ requests: optional(list(AccountantInvitation)) })),
   acceptRequest: (token: string, requestId: number) =>
     request(`${ACCOUNTANT}/requests/${requestId}/accept`, { method: 'POST' }, token),
   refuseRequest: (token: string, requestId: number) =>
     request(`${ACCOUNTANT}/requests/${requestId}/refuse`, { method: 'POST' }, token),
   myKey: (token: string) => request(`${ACCOUNTANT}/link`, {}, token),
   generateKey: (token: string) => request(`${ACCOUNTANT}/link`, { method: 'POST' }, token),
-  threadMessages: (token: string, threadId: number) =>
-    request(`${ACCOUNTANT}/thread/${threadId}/messages`, {}, token),
+  threadMessages: (token: string, threadId: number) => request(`${ACCOUNTANT}/thread/${threadId}/messages`, {}, token),
   sendThreadMessage: (token: string, threadId: number, content: string) =>
     request(`${ACCOUNTANT}/thread/${threadId}/messages`, json('POST', { content }), token),
 };

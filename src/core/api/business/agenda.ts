@@ -1,20 +1,25 @@
 import { formEncoded, withQuery } from '../query';
-import type { AgendaMeeting, ExtractedMeeting, MeetingFields } from '../records/business/agenda';
+import { AgendaMeeting, ExtractedMeeting, type MeetingFields } from '../records/business/agenda';
 import { json, request } from '../request';
+import { list, optional, record } from '../shapes';
 
 const AGENDA = '/admin/mini-apps/agenda';
 
 export const agenda = {
   getMeetings: (token: string, filter: { from?: string; to?: string; status?: string } = {}) =>
-    request<{ meetings?: AgendaMeeting[] }>(withQuery(`${AGENDA}/meetings`, formEncoded(filter)), {}, token),
-  createMeeting: (token: string, meeting: MeetingFields) =>
-    request(`${AGENDA}/meetings`, json('POST', meeting), token),
+    request(
+      withQuery(`${AGENDA}/meetings`, formEncoded(filter)),
+      {},
+      token,
+      record({ meetings: optional(list(AgendaMeeting)) }),
+    ),
+  createMeeting: (token: string, meeting: MeetingFields) => request(`${AGENDA}/meetings`, json('POST', meeting), token),
   updateMeeting: (token: string, meetingId: number, fields: Partial<MeetingFields>) =>
     request(`${AGENDA}/meetings/${meetingId}`, json('PUT', fields), token),
   cancelMeeting: (token: string, meetingId: number) =>
     request(`${AGENDA}/meetings/${meetingId}`, { method: 'DELETE' }, token),
   aiParseMeeting: (token: string, message: { text: string }) =>
-    request<{ extracted?: ExtractedMeeting }>(`${AGENDA}/ai-parse`, json('POST', message), token),
+    request(`${AGENDA}/ai-parse`, json('POST', message), token, record({ extracted: optional(ExtractedMeeting) })),
   /** Written by the service from the meeting's stored notes. */
   generateMeetingSummary: (token: string, meetingId: number) =>
     request(`${AGENDA}/meetings/${meetingId}/summary`, { method: 'POST' }, token),

@@ -1,5 +1,5 @@
 import { percentEncoded } from '../query';
-import type { BusinessMetrics, DayItems, TeamHierarchy } from '../records/business/analytics';
+import { BusinessMetrics, DayItems, TeamHierarchy } from '../records/business/analytics';
 import { request } from '../request';
 
 const ANALYTICS = '/admin/mini-apps/analytics';
@@ -9,16 +9,18 @@ const selected = (teamMemberIds?: readonly number[] | null) => (teamMemberIds?.l
 
 export const analytics = {
   getBusinessAnalytics: (token: string, months = 6, teamMemberIds?: readonly number[] | null) =>
-    request<BusinessMetrics>(
+    request(
       `${ANALYTICS}/metrics?${percentEncoded({ months, teamMemberIds: selected(teamMemberIds) })}`,
       {},
       token,
+      BusinessMetrics,
     ),
   getDayItems: (token: string, date: string, teamMemberIds?: readonly number[] | null) =>
-    request<DayItems>(
+    request(
       `${ANALYTICS}/day-items?${percentEncoded({ date, teamMemberIds: selected(teamMemberIds) })}`,
       {},
       token,
+      DayItems,
     ),
-  getTeamHierarchy: (token: string) => request<TeamHierarchy>(`${ANALYTICS}/team-hierarchy`, {}, token),
+  getTeamHierarchy: (token: string) => request(`${ANALYTICS}/team-hierarchy`, {}, token, TeamHierarchy),
 };

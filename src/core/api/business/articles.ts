@@ -1,16 +1,18 @@
 import { percentEncoded, withoutEmpties, withQuery } from '../query';
-import type { CatalogueArticle } from '../records/business/articles';
+import { CatalogueArticle } from '../records/business/articles';
 import { request } from '../request';
+import { list, number, optional, record } from '../shapes';
 
 const ARTICLES = '/admin/mini-apps/articles';
 
 export const articles = {
   listArticles: (token: string, filter: { search?: string | null } = {}) =>
-    request<{ articles?: CatalogueArticle[]; total?: number }>(
+    request(
       withQuery(ARTICLES, percentEncoded(withoutEmpties(filter))),
       {},
       token,
+      record({ articles: optional(list(CatalogueArticle)), total: optional(number) }),
     ),
   getArticle: (token: string, articleId: number) =>
-    request<{ article: CatalogueArticle }>(`${ARTICLES}/${articleId}`, {}, token),
+    request(`${ARTICLES}/${articleId}`, {}, token, record({ article: CatalogueArticle })),
 };

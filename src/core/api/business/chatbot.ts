@@ -1,13 +1,14 @@
-import type { ChatbotConfig } from '../records/business/chatbot';
+import { ChatbotConfig } from '../records/business/chatbot';
 import { json, request } from '../request';
+import { maybe, partial, record, text } from '../shapes';
 
 const CHATBOT = '/admin/mini-apps/chatbot';
 
 export const chatbot = {
   getChatbotSettings: (token: string) =>
-    request<{ settings?: Partial<ChatbotConfig> | null }>(`${CHATBOT}/settings`, {}, token),
+    request(`${CHATBOT}/settings`, {}, token, record({ settings: maybe(partial(ChatbotConfig)) })),
   saveChatbotSettings: (token: string, settings: ChatbotConfig) =>
     request(`${CHATBOT}/settings`, json('PUT', settings), token),
   testChatbot: (token: string, test: { message: string; language: string }) =>
-    request<{ reply: string }>(`${CHATBOT}/test`, json('POST', test), token),
+    request(`${CHATBOT}/test`, json('POST', test), token, record({ reply: text })),
 };

@@ -1,18 +1,19 @@
 import { appendFile } from '@/platform/files/formFile';
-import type { CompanyProfile } from '../records/business/companyProfile';
+import { CompanyProfile } from '../records/business/companyProfile';
 import { json, request } from '../request';
+import { optional, record, text } from '../shapes';
 
 const PROFILE = '/admin/business-profile';
 
 export const companyProfile = {
-  getCompanyProfile: (token: string) => request<{ profile: CompanyProfile }>(PROFILE, {}, token),
+  getCompanyProfile: (token: string) => request(PROFILE, {}, token, record({ profile: CompanyProfile })),
   patchCompanyProfile: (token: string, fields: Partial<CompanyProfile>) =>
-    request<{ profile?: CompanyProfile }>(PROFILE, json('PATCH', fields), token),
+    request(PROFILE, json('PATCH', fields), token, record({ profile: optional(CompanyProfile) })),
   async uploadCompanyLogo(token: string, uri: string, mimeType: string) {
     const form = new FormData();
     const name = uri.slice(uri.lastIndexOf('/') + 1) || 'logo.jpg';
     await appendFile(form, 'logo', { uri, name, mimeType });
-    return request<{ logo_url?: string }>(`${PROFILE}/logo`, { method: 'POST', body: form }, token);
+    return request(`${PROFILE}/logo`, { method: 'POST', body: form }, token, record({ logo_url: optional(text) }));
   },
   deleteCompanyLogo: (token: string) => request(`${PROFILE}/logo`, { method: 'DELETE' }, token),
 };

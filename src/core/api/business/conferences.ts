@@ -1,5 +1,6 @@
-import type { ConferenceProvider, ConferenceProviderStatus } from '../records/business/conferences';
+import { type ConferenceProvider, ConferenceProviderStatus } from '../records/business/conferences';
 import { json, request } from '../request';
+import { record, text } from '../shapes';
 
 const AGENDA = '/admin/mini-apps/agenda';
 
@@ -11,12 +12,13 @@ export const conferences = {
   createMeetLink: (token: string, meetingId: number) =>
     request(`${AGENDA}/meetings/${meetingId}/meet-link`, { method: 'POST' }, token),
   startInstantMeeting: (token: string, provider: ConferenceProvider, topic?: string) =>
-    request<{ join_url: string }>(
+    request(
       `${AGENDA}/instant-meeting`,
       json('POST', { provider, topic: topic || 'Réunion instantanée' }),
       token,
+      record({ join_url: text }),
     ),
-  getZoomStatus: (token: string) => request<ConferenceProviderStatus>('/oauth/zoom/status', {}, token),
-  getTeamsStatus: (token: string) => request<ConferenceProviderStatus>('/oauth/teams/status', {}, token),
-  getMeetStatus: (token: string) => request<ConferenceProviderStatus>('/oauth/meet/status', {}, token),
+  getZoomStatus: (token: string) => request('/oauth/zoom/status', {}, token, ConferenceProviderStatus),
+  getTeamsStatus: (token: string) => request('/oauth/teams/status', {}, token, ConferenceProviderStatus),
+  getMeetStatus: (token: string) => request('/oauth/meet/status', {}, token, ConferenceProviderStatus),
 };

@@ -1,20 +1,28 @@
 import { onlyGiven, percentEncoded, withQuery } from '../query';
-import type { CrmContact } from '../records/business/contacts';
+import { CrmContact } from '../records/business/contacts';
 import { json, request, type RequestOptions } from '../request';
+import { list, optional, record } from '../shapes';
 
 const CRM = '/admin/mini-apps/crm';
 
 export const contacts = {
   listCrmContacts: (token: string, search?: string) =>
-    request<{ contacts?: CrmContact[] }>(
+    request(
       withQuery(`${CRM}/contacts`, percentEncoded(onlyGiven({ search }))),
       {},
       token,
+      record({ contacts: optional(list(CrmContact)) }),
     ),
   patchCrmContact: (
     token: string,
     contactId: number,
     fields: Partial<Omit<CrmContact, 'id'>>,
     options?: RequestOptions,
-  ) => request<{ contact?: CrmContact }>(`${CRM}/contacts/${contactId}`, { ...json('PATCH', fields), ...options }, token),
+  ) =>
+    request(
+      `${CRM}/contacts/${contactId}`,
+      { ...json('PATCH', fields), ...options },
+      token,
+      record({ contact: optional(CrmContact) }),
+    ),
 };

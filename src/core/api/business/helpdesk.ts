@@ -1,16 +1,22 @@
-import type { HelpdeskActivity, HelpdeskTicketRecord } from '../records/business/helpdesk';
+import { HelpdeskActivity, HelpdeskTicketRecord } from '../records/business/helpdesk';
 import { json, request } from '../request';
+import { list, optional, record } from '../shapes';
 import { type ListFilter, listQuery } from './listQuery';
 
 const TICKETS = '/admin/mini-apps/helpdesk/tickets';
 
 export const helpdesk = {
   listHelpdeskTickets: (token: string, filter?: ListFilter) =>
-    request<{ tickets?: HelpdeskTicketRecord[] }>(`${TICKETS}${listQuery(filter)}`, {}, token),
+    request(`${TICKETS}${listQuery(filter)}`, {}, token, record({ tickets: optional(list(HelpdeskTicketRecord)) })),
   getHelpdeskTicket: (token: string, ticketId: number) =>
-    request<{ ticket: HelpdeskTicketRecord; activity?: HelpdeskActivity[] }>(`${TICKETS}/${ticketId}`, {}, token),
+    request(
+      `${TICKETS}/${ticketId}`,
+      {},
+      token,
+      record({ ticket: HelpdeskTicketRecord, activity: optional(list(HelpdeskActivity)) }),
+    ),
   patchHelpdeskTicket: (token: string, ticketId: number, fields: { status?: string }) =>
-    request<{ ticket?: HelpdeskTicketRecord }>(`${TICKETS}/${ticketId}`, json('PATCH', fields), token),
+    request(`${TICKETS}/${ticketId}`, json('PATCH', fields), token, record({ ticket: optional(HelpdeskTicketRecord) })),
   addHelpdeskNote: (token: string, ticketId: number, content: string) =>
     request(`${TICKETS}/${ticketId}/notes`, json('POST', { content }), token),
 };

@@ -1,15 +1,16 @@
-import type { BusinessRoom, BusinessRoomStatus } from '../records/business/hub';
+import { BusinessRoom, BusinessRoomStatus } from '../records/business/hub';
 import { json, request } from '../request';
+import { byName, number, optional, record } from '../shapes';
 
 /** The business room: the user's own token. */
 export const businessRoom = {
-  createRoom: (token: string) => request<BusinessRoom>('/rooms/business', { method: 'POST' }, token),
-  roomStatus: (token: string) => request<BusinessRoomStatus>('/rooms/business', {}, token),
+  createRoom: (token: string) => request('/rooms/business', { method: 'POST' }, token, BusinessRoom),
+  roomStatus: (token: string) => request('/rooms/business', {}, token, BusinessRoomStatus),
   setClientsCanPostInMain: (token: string, roomId: number, clientsCanPostInMain: boolean) =>
     request(`/rooms/${roomId}/business-settings`, json('PATCH', { clientsCanPostInMain }), token),
 };
 
 export const notices = {
   getNotificationCounts: (token: string) =>
-    request<{ counts?: Record<string, number> }>('/admin/notifications/counts-by-type', {}, token),
+    request('/admin/notifications/counts-by-type', {}, token, record({ counts: optional(byName(number)) })),
 };

@@ -1,13 +1,20 @@
 import { percentEncoded, withoutEmpties, withQuery } from '../query';
-import type { Quote, QuoteDetail } from '../records/business/quotes';
+import { Quote, QuoteDetail } from '../records/business/quotes';
 import { json, request } from '../request';
+import { list, optional, record, text } from '../shapes';
 
 const QUOTES = '/admin/mini-apps/devis';
 
 export const quotes = {
   listDevis: (token: string, filter: { status?: string | null } = {}) =>
-    request<{ quotes?: Quote[] }>(withQuery(QUOTES, percentEncoded(withoutEmpties(filter))), {}, token),
-  getDevis: (token: string, quoteId: number) => request<{ quote: QuoteDetail }>(`${QUOTES}/${quoteId}`, {}, token),
+    request(
+      withQuery(QUOTES, percentEncoded(withoutEmpties(filter))),
+      {},
+      token,
+      record({ quotes: optional(list(Quote)) }),
+    ),
+  getDevis: (token: string, quoteId: number) =>
+    request(`${QUOTES}/${quoteId}`, {}, token, record({ quote: QuoteDetail })),
   sendDevis: (token: string, quoteId: number, options: { language?: string } = {}) =>
     request(`${QUOTES}/${quoteId}/send`, json('POST', options), token),
   acceptDevis: (token: string, quoteId: number) => request(`${QUOTES}/${quoteId}/accept`, { method: 'POST' }, token),
@@ -15,5 +22,10 @@ export const quotes = {
     request(`${QUOTES}/${quoteId}/refuse`, json('POST', { reason }), token),
   /** No number comes back when the invoice was made as a draft. */
   convertDevisToInvoice: (token: string, quoteId: number) =>
-    request<{ document_number?: string }>(`${QUOTES}/${quoteId}/convert-to-invoice`, { method: 'POST' }, token),
+    request(
+      `${QUOTES}/${quoteId}/convert-to-invoice`,
+      { method: 'POST' },
+      token,
+      record({ document_number: optional(text) }),
+    ),
 };

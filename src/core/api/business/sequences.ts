@@ -1,12 +1,13 @@
-import type { EmailSequence } from '../records/business/sequences';
+import { EmailSequence } from '../records/business/sequences';
 import { json, request } from '../request';
+import { list, optional, record } from '../shapes';
 
 const SEQUENCES = '/admin/mini-apps/sequences';
 
 export const sequences = {
-  listSequences: (token: string) => request<{ sequences?: EmailSequence[] }>(SEQUENCES, {}, token),
+  listSequences: (token: string) => request(SEQUENCES, {}, token, record({ sequences: optional(list(EmailSequence)) })),
   getSequence: (token: string, sequenceId: number) =>
-    request<{ sequence: EmailSequence }>(`${SEQUENCES}/${sequenceId}`, {}, token),
+    request(`${SEQUENCES}/${sequenceId}`, {}, token, record({ sequence: EmailSequence })),
   enrollContactInSequence: (token: string, sequenceId: number, contactId: number) =>
     request(`${SEQUENCES}/${sequenceId}/enroll`, json('POST', { contactId }), token),
 };

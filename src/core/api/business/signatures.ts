@@ -1,20 +1,26 @@
-import type { SignEnvelope, SignEnvelopeDetail, SignEvent, SignRecipient } from '../records/business/signatures';
+import { SignEnvelope, SignEnvelopeDetail, SignEvent, SignRecipient } from '../records/business/signatures';
 import { request, type RequestOptions } from '../request';
+import { list, optional, record } from '../shapes';
 
 const ENVELOPES = '/admin/mini-apps/sign/envelopes';
 
 export const signatures = {
   /** `query` is ready to be sent, its "?" included. */
   getSignEnvelopes: (token: string, query = '') =>
-    request<{ envelopes?: SignEnvelope[] }>(`${ENVELOPES}${query}`, {}, token),
+    request(`${ENVELOPES}${query}`, {}, token, record({ envelopes: optional(list(SignEnvelope)) })),
   getSignEnvelope: (token: string, envelopeId: number) =>
-    request<{ envelope: SignEnvelopeDetail; recipients?: SignRecipient[]; events?: SignEvent[] }>(
+    request(
       `${ENVELOPES}/${envelopeId}`,
       {},
       token,
+      record({
+        envelope: SignEnvelopeDetail,
+        recipients: optional(list(SignRecipient)),
+        events: optional(list(SignEvent)),
+      }),
     ),
   createSignEnvelope: (token: string, form: FormData) =>
-    request<{ envelope: SignEnvelope }>(ENVELOPES, { method: 'POST', body: form }, token),
+    request(ENVELOPES, { method: 'POST', body: form }, token, record({ envelope: SignEnvelope })),
   sendSignEnvelope: (token: string, envelopeId: number, options?: RequestOptions) =>
     request(`${ENVELOPES}/${envelopeId}/send`, { method: 'POST', ...options }, token),
   remindSignEnvelope: (token: string, envelopeId: number, options?: RequestOptions) =>

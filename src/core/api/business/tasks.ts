@@ -1,4 +1,5 @@
 import { json, request, type RequestOptions } from '../request';
+import { type RecordOf } from '../shapes';
 
 export const tasks = {
   /** `suffix` is ready to be sent: a path below the task board with its query. */
@@ -7,5 +8,6 @@ export const tasks = {
     method: NonNullable<RequestOptions['method']>,
     suffix: string,
     body: object = {},
-  ) => request<Answer>(`/admin/mini-apps/tasks${suffix}`, method === 'GET' ? {} : json(method, body), token),
+    answer?: RecordOf<Answer>,
+  ) => request(`/admin/mini-apps/tasks${suffix}`, method === 'GET' ? {} : json(method, body), token, answer),
 };

@@ -1,18 +1,20 @@
 import { API_BASE_URL } from '@/platform/settings';
 import { percentEncoded, withoutEmpties, withQuery } from '../query';
-import type { ErpDocument } from '../records/business/taxDocuments';
+import { ErpDocument } from '../records/business/taxDocuments';
 import { request } from '../request';
+import { list, optional, record } from '../shapes';
 
 const ERP = '/admin/mini-apps/erp';
 
 export const taxDocuments = {
   listErpDocuments: (token: string, filter: { type?: string | null } = {}) =>
-    request<{ documents?: ErpDocument[] }>(
+    request(
       withQuery(`${ERP}/documents`, percentEncoded(withoutEmpties(filter))),
       {},
       token,
+      record({ documents: optional(list(ErpDocument)) }),
     ),
   getErpDocument: (token: string, documentId: number) =>
-    request<{ document: ErpDocument }>(`${ERP}/documents/${documentId}`, {}, token),
+    request(`${ERP}/documents/${documentId}`, {}, token, record({ document: ErpDocument })),
   erpDocumentPdfUrl: (_token: string, documentId: number) => `${API_BASE_URL}${ERP}/documents/${documentId}/pdf`,
 };

@@ -1,13 +1,16 @@
-import type { TeamGroup, TeamMember } from '../records/business/team';
+import { TeamGroup, TeamMember } from '../records/business/team';
 import { json, request } from '../request';
+import { list, optional, record, text } from '../shapes';
 
 const TEAM = '/admin/mini-apps/contacts';
 
 export const team = {
-  listTeamMembers: (token: string) => request<{ teamMembers?: TeamMember[] }>(`${TEAM}/team-members`, {}, token),
+  listTeamMembers: (token: string) =>
+    request(`${TEAM}/team-members`, {}, token, record({ teamMembers: optional(list(TeamMember)) })),
   inviteTeamMember: (token: string, memberId: number) =>
-    request<{ code: string }>(`${TEAM}/team-members/${memberId}/invite`, { method: 'POST' }, token),
-  listTeamGroups: (token: string) => request<{ teamGroups?: TeamGroup[] }>(`${TEAM}/team-groups`, {}, token),
+    request(`${TEAM}/team-members/${memberId}/invite`, { method: 'POST' }, token, record({ code: text })),
+  listTeamGroups: (token: string) =>
+    request(`${TEAM}/team-groups`, {}, token, record({ teamGroups: optional(list(TeamGroup)) })),
   createTeamGroup: (token: string, group: { name: string; syncDepartment: string | null }) =>
     request(`${TEAM}/team-groups`, json('POST', group), token),
   updateTeamGroup: (token: string, groupId: number, fields: object) =>

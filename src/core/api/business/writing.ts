@@ -1,14 +1,16 @@
-import type { AiBrandVoice, CopyBrief, CopyGeneration } from '../records/business/writing';
+import { AiBrandVoice, type CopyBrief, CopyGeneration } from '../records/business/writing';
 import { json, request } from '../request';
+import { list, maybe, optional, partial, record } from '../shapes';
 
 const COPYWRITER = '/admin/mini-apps/copywriter';
 const BRAND_VOICE = '/admin/ai-settings/brand-voice';
 
 export const writing = {
   generateCopy: (token: string, brief: CopyBrief) =>
-    request<{ generation: CopyGeneration }>(`${COPYWRITER}/generate`, json('POST', brief), token),
+    request(`${COPYWRITER}/generate`, json('POST', brief), token, record({ generation: CopyGeneration })),
   getCopywriterHistory: (token: string) =>
-    request<{ generations?: CopyGeneration[] }>(`${COPYWRITER}/history`, {}, token),
-  getAiBrandVoice: (token: string) => request<{ settings?: Partial<AiBrandVoice> | null }>(BRAND_VOICE, {}, token),
+    request(`${COPYWRITER}/history`, {}, token, record({ generations: optional(list(CopyGeneration)) })),
+  getAiBrandVoice: (token: string) =>
+    request(BRAND_VOICE, {}, token, record({ settings: maybe(partial(AiBrandVoice)) })),
   saveAiBrandVoice: (token: string, settings: AiBrandVoice) => request(BRAND_VOICE, json('PUT', settings), token),
 };

@@ -1,6 +1,6 @@
-import type {
+import {
   CoachApplication,
-  CoachChatFields,
+  type CoachChatFields,
   CoachChatMessage,
   CoachInfo,
   CoachPrivacy,
@@ -10,6 +10,7 @@ import type {
   CoachReport,
 } from '../records/coaching';
 import { json, request, segment } from '../request';
+import { flag, list, maybe, optional, record, text } from '../shapes';
 import { formWithVoice, upload } from './upload';
 
 const MESSAGES = '/nutrition/messages';
@@ -17,46 +18,48 @@ const COACH = '/nutrition/coach';
 const PUBLIC_COACHES = '/public/mini-apps/nutrition/coaches';
 
 export const coachChat = {
-  getMessages: (token: string) => request<{ messages?: CoachChatMessage[] }>(MESSAGES, {}, token),
+  getMessages: (token: string) => request(MESSAGES, {}, token, record({ messages: optional(list(CoachChatMessage)) })),
   initChat: (token: string) =>
-    request<{ welcome?: CoachChatMessage | null }>(`${MESSAGES}/init`, { method: 'POST' }, token),
+    request(`${MESSAGES}/init`, { method: 'POST' }, token, record({ welcome: maybe(CoachChatMessage) })),
   sendMessage: (token: string, message: CoachChatFields) =>
-    request<{ message?: CoachChatMessage }>(MESSAGES, json('POST', message), token),
+    request(MESSAGES, json('POST', message), token, record({ message: optional(CoachChatMessage) })),
   async transcribeChat(token: string, uri: string) {
-    return upload<{ transcript?: string }>(`${MESSAGES}/transcribe`, token, await formWithVoice(uri));
+    return upload(`${MESSAGES}/transcribe`, token, await formWithVoice(uri), record({ transcript: optional(text) }));
   },
   getUnreadCount: (token: string) => request(`${MESSAGES}/unread-count`, {}, token),
   dailyCheck: (token: string) =>
-    request<{ message?: CoachChatMessage | null; already_done?: boolean }>(
+    request(
       `${MESSAGES}/daily-check`,
       { method: 'POST' },
       token,
+      record({ message: maybe(CoachChatMessage), already_done: optional(flag) }),
     ),
 };
 
 /** The user's side of the link with a human coach. */
 export const clientOfCoach = {
-  getCoachReports: (token: string) => request<{ reports?: CoachReport[] }>('/nutrition/coach-reports', {}, token),
+  getCoachReports: (token: string) =>
+    request('/nutrition/coach-reports', {}, token, record({ reports: optional(list(CoachReport)) })),
   markCoachReportRead: (token: string, reportId: number) =>
     request(`/nutrition/coach-reports/${segment(reportId)}/read`, { method: 'PATCH' }, token),
-  getPrivacy: (token: string) => request<CoachPrivacy>('/nutrition/privacy', {}, token),
+  getPrivacy: (token: string) => request('/nutrition/privacy', {}, token, CoachPrivacy),
   updatePrivacy: (token: string, fields: Partial<CoachPrivacy>) =>
-    request<CoachPrivacy>('/nutrition/privacy', json('PATCH', fields), token),
+    request('/nutrition/privacy', json('PATCH', fields), token, CoachPrivacy),
   generateCoachInvite: (token: string) =>
-    request<{ link: string }>('/nutrition/coach-invite', { method: 'POST' }, token),
+    request('/nutrition/coach-invite', { method: 'POST' }, token, record({ link: text })),
   redeemCoachInvite: (token: string, inviteToken: string) =>
     request('/nutrition/redeem-invite', json('POST', { token: inviteToken }), token),
   getPublicCoach: (coachUserId: number) =>
-    request<{ coach?: CoachProfile }>(`${PUBLIC_COACHES}/${segment(coachUserId)}`),
-  listCoaches: () => request<{ coaches?: CoachProfile[] }>(`${PUBLIC_COACHES}?limit=20`),
-  getMyCoachInfo: (token: string) => request<CoachInfo | null>(`${COACH}/info`, {}, token),
+    request(`${PUBLIC_COACHES}/${segment(coachUserId)}`, {}, null, record({ coach: optional(CoachProfile) })),
+  listCoaches: () => request(`${PUBLIC_COACHES}?limit=20`, {}, null, record({ coaches: optional(list(CoachProfile)) })),
+  getMyCoachInfo: (token: string) => request(`${COACH}/info`, {}, token, CoachInfo),
   /** Mind the order: the coach comes before the token. */
   subscribeToCoach: (coachUserId: number, token: string) =>
     request(`${COACH}/subscribe/${segment(coachUserId)}`, { method: 'POST' }, token),
   revokeCoach: (token: string) => request(COACH, { method: 'DELETE' }, token),
   /** Null while the user has not rated this coach. */
   async getCoachRating(token: string, coachUserId: number): Promise<CoachRating | null> {
-    const answer = await request<CoachRating | null>(`${COACH}/rating/${segment(coachUserId)}`, {}, token);
+    const answer = await request(`${COACH}/rating/${segment(coachUserId)}`, {}, token, CoachRating);
     return answer?.rating ? answer : null;
   },
   saveCoachRating: (token: string, coachUserId: number, rating: number, comment?: string) =>
@@ -67,11 +70,12 @@ export const clientOfCoach = {
 
 /** The coach's own side. */
 export const coachOffice = {
-  getMyCoachProfile: (token: string) => request<{ profile?: OwnCoachProfile }>(`${COACH}/my-profile`, {}, token),
+  getMyCoachProfile: (token: string) =>
+    request(`${COACH}/my-profile`, {}, token, record({ profile: optional(OwnCoachProfile) })),
   updateCoachProfile: (token: string, fields: OwnCoachProfile) =>
     request(`${COACH}/profile`, json('PUT', fields), token),
   improveCoachBio: (token: string, bio: string) =>
-    request<{ improved?: string }>(`${COACH}/improve-bio`, json('POST', { bio }), token),
+    request(`${COACH}/improve-bio`, json('POST', { bio }), token, record({ improved: optional(text) })),
   /** Mind the order: the price comes before the token. */
   patchCoachPrice: (monthlyPriceEur: number, token: string) =>
     request(`${COACH}/price`, json('PATCH', { monthly_price_eur: monthlyPriceEur }), token),
@@ -83,7 +87,7 @@ export const coachApplication = {
     request('/nutrition/cgv/accept', json('POST', { cgv_type: 'coach', text_sha256: textSha256 }), token),
   applyAsCoach: (token: string, form: FormData) => upload(`${COACH}/apply`, token, form),
   getMyApplication: (token: string) =>
-    request<{ application?: CoachApplication | null }>(`${COACH}/application-status`, {}, token),
+    request(`${COACH}/application-status`, {}, token, record({ application: maybe(CoachApplication) })),
   sendApplicationDocument: (token: string, form: FormData) =>
     request(`${COACH}/application-documents`, { method: 'PATCH', body: form }, token),
 };

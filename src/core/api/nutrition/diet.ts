@@ -1,6 +1,6 @@
 import { formEncoded, onlyGiven } from '../query';
-import type { DietPlan, DietPlanDay, GeneratedDietPlan, MealTexts } from '../records/diet';
-import type {
+import { DietPlan, DietPlanDay, GeneratedDietPlan, MealTexts } from '../records/diet';
+import {
   BoussoleFood,
   BoussoleFoodDetail,
   BoussoleOrgan,
@@ -9,6 +9,7 @@ import type {
   FoodCompositionEntry,
 } from '../records/foods';
 import { json, request, segment } from '../request';
+import { list, maybe, number, optional, record } from '../shapes';
 
 const PLAN = '/nutrition/diet-plan';
 const COMPASS = '/nutrition/boussole';
@@ -23,7 +24,7 @@ export const dietPlans = {
     budget?: string | null,
     cookingLevel?: string | null,
   ) =>
-    request<GeneratedDietPlan>(
+    request(
       `${PLAN}/generate`,
       json('POST', {
         diet_types: typeof dietTypes === 'string' ? [dietTypes] : dietTypes,
@@ -34,12 +35,18 @@ export const dietPlans = {
         cooking_level: cookingLevel || undefined,
       }),
       token,
+      GeneratedDietPlan,
     ),
-  getActiveDietPlan: (token: string) => request<{ plan?: DietPlan | null }>(`${PLAN}/active`, {}, token),
+  getActiveDietPlan: (token: string) => request(`${PLAN}/active`, {}, token, record({ plan: maybe(DietPlan) })),
   getDietPlanDay: (token: string, date: string) =>
-    request<DietPlanDay>(`${PLAN}/day?date=${encodeURIComponent(date)}`, {}, token),
+    request(`${PLAN}/day?date=${encodeURIComponent(date)}`, {}, token, DietPlanDay),
   replaceDietDay: (token: string, planId: number, date: string) =>
-    request<{ menu?: MealTexts }>(`${PLAN}/${segment(planId)}/replace-day`, json('POST', { date }), token),
+    request(
+      `${PLAN}/${segment(planId)}/replace-day`,
+      json('POST', { date }),
+      token,
+      record({ menu: optional(MealTexts) }),
+    ),
   logActualMeal: (token: string, planId: number, date: string, mealType: string, description: string) =>
     request(`${PLAN}/${segment(planId)}/log-actual`, json('POST', { date, meal_type: mealType, description }), token),
   replaceMeal: (token: string, planId: number, date: string, mealType: string) =>
@@ -52,23 +59,34 @@ export const dietPlans = {
 
 export const foods = {
   /** A single letter is no search yet: it lists every food. */
-  searchFoods: (
-    token: string,
-    q = '',
-    limit = 30,
-    offset = 0,
-    filter?: keyof FoodBadgeGuide | null,
-  ) => {
+  searchFoods: (token: string, q = '', limit = 30, offset = 0, filter?: keyof FoodBadgeGuide | null) => {
     const query = formEncoded({ q: q.length >= 2 ? q : undefined, limit, offset, ...onlyGiven({ filter }) });
-    return request<{ foods?: FoodCompositionEntry[]; total?: number }>(`/nutrition/foods?${query}`, {}, token);
+    return request(
+      `/nutrition/foods?${query}`,
+      {},
+      token,
+      record({ foods: optional(list(FoodCompositionEntry)), total: optional(number) }),
+    );
   },
-  getFoodsGuide: (token: string) => request<{ guide?: FoodBadgeGuide | null }>('/nutrition/foods/guide', {}, token),
-  boussoleOrgans: (token: string) => request<{ organs?: BoussoleOrgan[] }>(`${COMPASS}/organs`, {}, token),
+  getFoodsGuide: (token: string) =>
+    request('/nutrition/foods/guide', {}, token, record({ guide: maybe(FoodBadgeGuide) })),
+  boussoleOrgans: (token: string) =>
+    request(`${COMPASS}/organs`, {}, token, record({ organs: optional(list(BoussoleOrgan)) })),
   boussoleOrganDetail: (token: string, organKey: string) =>
-    request<{ impacts?: BoussoleOrganFood[] }>(`${COMPASS}/organs/${segment(organKey)}`, {}, token),
+    request(
+      `${COMPASS}/organs/${segment(organKey)}`,
+      {},
+      token,
+      record({ impacts: optional(list(BoussoleOrganFood)) }),
+    ),
   boussoleFoods: (token: string) => request(`${COMPASS}/foods`, {}, token),
   boussoleFoodDetail: (token: string, foodKey: string) =>
-    request<BoussoleFoodDetail>(`${COMPASS}/foods/${segment(foodKey)}`, {}, token),
+    request(`${COMPASS}/foods/${segment(foodKey)}`, {}, token, BoussoleFoodDetail),
   boussoleFoodSearch: (token: string, q: string) =>
-    request<{ foods?: BoussoleFood[] }>(`${COMPASS}/foods/search?q=${encodeURIComponent(q)}`, {}, token),
+    request(
+      `${COMPASS}/foods/search?q=${encodeURIComponent(q)}`,
+      {},
+      token,
+      record({ foods: optional(list(BoussoleFood)) }),
+    ),
 };

@@ -1,21 +1,22 @@
-import type { VoiceInsights, NutritionProfile } from '../records/nutrition';
-import type {
+import { VoiceInsights, NutritionProfile } from '../records/nutrition';
+import {
   BloodAnalysis,
   BodyPhotoSession,
-  DeficiencyChanges,
+  type DeficiencyChanges,
   DeficiencyDeclaration,
   DoctorReport,
   NaturalDrink,
   Supplement,
 } from '../records/health';
 import { json, request, segment } from '../request';
+import { list, maybe, number, optional, record, text } from '../shapes';
 import { upload } from './upload';
 
 const BLOOD = '/nutrition/blood-analyses';
 const PHOTOS = '/nutrition/body-photos';
 
 export const bodyRecords = {
-  getBloodAnalyses: (token: string) => request<{ analyses?: BloodAnalysis[] }>(BLOOD, {}, token),
+  getBloodAnalyses: (token: string) => request(BLOOD, {}, token, record({ analyses: optional(list(BloodAnalysis)) })),
   uploadBloodAnalysis: (token: string, form: FormData) => upload(BLOOD, token, form),
   getBloodAnalysisDownload: (token: string, analysisId: number) =>
     request(`${BLOOD}/${segment(analysisId)}/download`, {}, token),
@@ -25,40 +26,46 @@ export const bodyRecords = {
     request(`${BLOOD}/${segment(analysisId)}`, json('PATCH', fields), token),
   generateDietPlan: (token: string, analysisId: number, dietType: string) =>
     request(`${BLOOD}/${segment(analysisId)}/diet-plan`, json('POST', { diet_type: dietType }), token),
-  getBodyPhotos: (token: string) => request<{ photos?: BodyPhotoSession[] }>(PHOTOS, {}, token),
+  getBodyPhotos: (token: string) => request(PHOTOS, {}, token, record({ photos: optional(list(BodyPhotoSession)) })),
   uploadBodyPhoto: (token: string, form: FormData) => upload(PHOTOS, token, form),
   uploadBodyPhotoSide: (token: string, photoId: number, form: FormData) =>
     upload(`${PHOTOS}/${segment(photoId)}/side`, token, form),
-  getBodyPhotoDownloadToken: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}/download`, {}, token),
-  deleteBodyPhoto: (token: string, photoId: number) => request(`${PHOTOS}/${segment(photoId)}`, { method: 'DELETE' }, token),
+  getBodyPhotoDownloadToken: (token: string, photoId: number) =>
+    request(`${PHOTOS}/${segment(photoId)}/download`, {}, token),
+  deleteBodyPhoto: (token: string, photoId: number) =>
+    request(`${PHOTOS}/${segment(photoId)}`, { method: 'DELETE' }, token),
   /** What was heard fills the profile too. */
   uploadVoiceMemoir: (token: string, form: FormData) =>
-    upload<{ memoir?: string; insights?: VoiceInsights | null; profile_updates?: NutritionProfile | null }>(
+    upload(
       '/nutrition/voice-memoir',
       token,
       form,
+      record({ memoir: optional(text), insights: maybe(VoiceInsights), profile_updates: maybe(NutritionProfile) }),
     ),
 };
 
 export const remedies = {
-  getDrinks: (token: string) => request<{ drinks?: NaturalDrink[] }>('/nutrition/drinks', {}, token),
+  getDrinks: (token: string) =>
+    request('/nutrition/drinks', {}, token, record({ drinks: optional(list(NaturalDrink)) })),
   generateDrinks: (token: string) =>
-    request<{ drinks?: NaturalDrink[] }>('/nutrition/drinks/generate', { method: 'POST' }, token),
+    request('/nutrition/drinks/generate', { method: 'POST' }, token, record({ drinks: optional(list(NaturalDrink)) })),
   selectDrink: (token: string, slug: string, selected: boolean) =>
     request(`/nutrition/drinks/${segment(slug)}/select`, json('PATCH', { selected }), token),
-  getSupplements: (token: string) => request<{ supplements?: Supplement[] }>('/nutrition/supplements', {}, token),
+  getSupplements: (token: string) =>
+    request('/nutrition/supplements', {}, token, record({ supplements: optional(list(Supplement)) })),
   logSupplement: (token: string, supplementKey: string, direction: 'increment' | 'decrement') =>
-    request<{ today_count?: number }>(
+    request(
       '/nutrition/supplements/log',
       json('POST', { supplement_key: supplementKey, direction: direction === 'increment' ? 'up' : 'down' }),
       token,
+      record({ today_count: optional(number) }),
     ),
   getDeficiencyDeclaration: (token: string) =>
-    request<DeficiencyDeclaration>('/nutrition/deficiency-declaration', {}, token),
+    request('/nutrition/deficiency-declaration', {}, token, DeficiencyDeclaration),
   updateDeficiencyDeclaration: (token: string, fields: DeficiencyChanges) =>
-    request<DeficiencyDeclaration>('/nutrition/deficiency-declaration', json('PATCH', fields), token),
+    request('/nutrition/deficiency-declaration', json('PATCH', fields), token, DeficiencyDeclaration),
   /** Written by the service while the request waits. */
-  getDoctorReport: (token: string) => request<DoctorReport>('/nutrition/doctor-report', {}, token),
+  getDoctorReport: (token: string) => request('/nutrition/doctor-report', {}, token, DoctorReport),
   sendDoctorReport: (token: string, message: object) =>
     request('/nutrition/doctor-report/send', json('POST', message), token),
 };

@@ -1,8 +1,8 @@
 import { onlyGiven, percentEncoded, withQuery } from '../query';
-import type { CoachApplication, CoachRecruitCheckResult } from '../records/coaching';
-import type {
+import { CoachApplication, CoachRecruitCheckResult } from '../records/coaching';
+import {
   ActivityEntry,
-  ActivityFields,
+  type ActivityFields,
   CroquettesSummary,
   DailyCheckIn,
   DayDrinks,
@@ -17,76 +17,76 @@ import type {
   WeeklyAnalysis,
 } from '../records/nutrition';
 import { json, request, segment } from '../request';
+import { list, maybe, number, optional, record } from '../shapes';
 
 export const entry = {
   dashboard: (token: string, date?: string) =>
-    request<NutritionDashboard>(
-      withQuery('/nutrition/dashboard', percentEncoded(onlyGiven({ date }))),
-      {},
-      token,
-    ),
+    request(withQuery('/nutrition/dashboard', percentEncoded(onlyGiven({ date }))), {}, token, NutritionDashboard),
   getProfile: (token: string) =>
-    request<{ profile?: NutritionProfile | null; defaults?: { default_birth_year?: number } }>(
+    request(
       '/nutrition/profile',
       {},
       token,
+      record({
+        profile: maybe(NutritionProfile),
+        defaults: optional(record({ default_birth_year: optional(number) })),
+      }),
     ),
-  updateProfile: (token: string, fields: NutritionProfile) =>
-    request('/nutrition/profile', json('PUT', fields), token),
-  getTosStatus: (token: string) => request<NutritionTosStatus>('/nutrition/tos/status', {}, token),
-  acceptTos: (token: string, version: NutritionTerms['version']) => request('/nutrition/tos/accept', json('POST', { version }), token),
-  getTos: () => request<NutritionTerms>('/public/mini-apps/nutrition/tos/current'),
+  updateProfile: (token: string, fields: NutritionProfile) => request('/nutrition/profile', json('PUT', fields), token),
+  getTosStatus: (token: string) => request('/nutrition/tos/status', {}, token, NutritionTosStatus),
+  acceptTos: (token: string, version: NutritionTerms['version']) =>
+    request('/nutrition/tos/accept', json('POST', { version }), token),
+  getTos: () => request('/public/mini-apps/nutrition/tos/current', {}, null, NutritionTerms),
   dismissOnboarding: (token: string) => request('/nutrition/onboarding/dismiss', { method: 'PATCH' }, token),
-  getRoom: (token: string) => request<{ room: NutritionRoom }>('/nutrition/room', {}, token),
-  getCroquettes: (token: string) => request<CroquettesSummary>('/nutrition/croquettes', {}, token),
+  getRoom: (token: string) => request('/nutrition/room', {}, token, record({ room: NutritionRoom })),
+  getCroquettes: (token: string) => request('/nutrition/croquettes', {}, token, CroquettesSummary),
   dismissBloodCheckPopup: (token: string) => request('/nutrition/blood-check/dismiss', { method: 'POST' }, token),
   getCoachApplicationStatus: (token: string) =>
-    request<{ application?: CoachApplication | null }>('/nutrition/coach/application-status', {}, token),
+    request('/nutrition/coach/application-status', {}, token, record({ application: maybe(CoachApplication) })),
   checkCoachRecruit: (token: string, trigger: string) =>
-    request<CoachRecruitCheckResult>('/nutrition/coach-recruit/check', json('POST', { trigger }), token),
+    request('/nutrition/coach-recruit/check', json('POST', { trigger }), token, CoachRecruitCheckResult),
   dismissCoachRecruit: (token: string, trigger: string) =>
     request('/nutrition/coach-recruit/dismiss', json('POST', { trigger }), token),
 };
 
 export const dailyLog = {
-  getCheckIns: (token: string) => request<{ check_ins?: DailyCheckIn[] }>('/nutrition/check-ins', {}, token),
+  getCheckIns: (token: string) =>
+    request('/nutrition/check-ins', {}, token, record({ check_ins: optional(list(DailyCheckIn)) })),
   upsertCheckIn: (token: string, checkIn: DailyCheckIn) =>
     request('/nutrition/check-ins', json('POST', checkIn), token),
-  getStats: (token: string, days: number) =>
-    request<NutritionStatsReport>(`/nutrition/stats?days=${days}`, {}, token),
+  getStats: (token: string, days: number) => request(`/nutrition/stats?days=${days}`, {}, token, NutritionStatsReport),
   generateWeeklyAnalysis: (token: string) =>
-    request<{ analysis: WeeklyAnalysis }>('/nutrition/stats/weekly-analysis', json('POST', {}), token),
+    request('/nutrition/stats/weekly-analysis', json('POST', {}), token, record({ analysis: WeeklyAnalysis })),
   /** The activities of one date, else of the last days, else all. */
   getActivities: (token: string, date?: string | null, days?: number) =>
-    request<{ activities?: ActivityEntry[] }>(
+    request(
       withQuery('/nutrition/activities', percentEncoded(onlyGiven(date ? { date } : { days }))),
       {},
       token,
+      record({ activities: optional(list(ActivityEntry)) }),
     ),
   addActivity: (token: string, activity: ActivityFields) =>
-    request<{ activity: ActivityEntry }>('/nutrition/activities', json('POST', activity), token),
+    request('/nutrition/activities', json('POST', activity), token, record({ activity: ActivityEntry })),
   deleteActivity: (token: string, activityId: number) =>
     request(`/nutrition/activities/${segment(activityId)}`, { method: 'DELETE' }, token),
   putSteps: (token: string, steps: number, stepDate: string) =>
     request('/nutrition/steps', json('PUT', { steps, step_date: stepDate }), token),
-  getSessions: (token: string) => request<{ sessions?: NutritionSession[] }>('/nutrition/sessions', {}, token),
+  getSessions: (token: string) =>
+    request('/nutrition/sessions', {}, token, record({ sessions: optional(list(NutritionSession)) })),
   getActiveSession: (token: string) => request('/nutrition/sessions/active', {}, token),
   createSession: (token: string, session: Partial<NutritionSession>) =>
     request('/nutrition/sessions', json('POST', session), token),
   updateSession: (token: string, sessionId: number, fields: Partial<NutritionSession>) =>
     request(`/nutrition/sessions/${segment(sessionId)}`, json('PUT', fields), token),
   logQuickDrink: (token: string, drinkType: string, logDate: string) =>
-    request<{ croquettes_delta?: number; entry?: QuickDrinkEntry }>(
+    request(
       '/nutrition/quick-drink-log',
       json('POST', { drink_type: drinkType, log_date: logDate }),
       token,
+      record({ croquettes_delta: optional(number), entry: optional(QuickDrinkEntry) }),
     ),
   getDayDrinks: (token: string, date: string) =>
-    request<DayDrinks>(
-      `/nutrition/quick-drink-log/${segment(date)}`,
-      {},
-      token,
-    ),
+    request(`/nutrition/quick-drink-log/${segment(date)}`, {}, token, DayDrinks),
   deleteQuickDrink: (token: string, logId: number) =>
     request(`/nutrition/quick-drink-log/${segment(logId)}`, { method: 'DELETE' }, token),
 };

@@ -1,9 +1,10 @@
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { request } from '../request';
+import { type RecordOf } from '../shapes';
 
-export const upload = <Answer>(path: string, token: string, form: FormData) =>
-  request<Answer>(path, { method: 'POST', body: form }, token);
+export const upload = <Answer>(path: string, token: string, form: FormData, answer?: RecordOf<Answer>) =>
+  request(path, { method: 'POST', body: form }, token, answer);
 
 export async function formWith(field: string, file: PickedFile): Promise<FormData> {
   const form = new FormData();

@@ -1,30 +1,34 @@
-export interface AlbumMediaItem {
-  messageId: number;
-  /** "video"; anything else is a photo. */
-  type: string;
-  url: string;
-  posterUrl?: string | null;
-}
+import { flag, id, list, maybe, number, optional, otherId, record, text, type Of } from '../shapes';
 
-export interface PhotoAlbum {
-  id: number;
-  theme_key: string;
+export type AlbumMediaItem = Of<typeof AlbumMediaItem>;
+export const AlbumMediaItem = record({
+  messageId: otherId,
+  /** "video"; anything else is a photo. */
+  type: text,
+  url: text,
+  posterUrl: maybe(text),
+});
+
+export type PhotoAlbum = Of<typeof PhotoAlbum>;
+export const PhotoAlbum = record({
+  id,
+  theme_key: text,
   /** Only false makes an album private. */
-  is_public?: boolean;
-  created_by: number;
-  created_at: string;
+  is_public: optional(flag),
+  created_by: number,
+  created_at: text,
   /** Cover and closing page; the whole album when it has no media items. */
-  page_urls: string[];
+  page_urls: list(text),
   /** In the single album's answer only, as is all that follows. */
-  media_items?: AlbumMediaItem[];
-  media_per_page?: number;
-  music_url?: string | null;
-  photo_border?: boolean;
-  view_url?: string | null;
-  room_is_public?: boolean;
-  join_code?: string | null;
-  flight_number?: string;
-}
+  media_items: optional(list(AlbumMediaItem)),
+  media_per_page: optional(number),
+  music_url: maybe(text),
+  photo_border: optional(flag),
+  view_url: maybe(text),
+  room_is_public: optional(flag),
+  join_code: maybe(text),
+  flight_number: optional(text),
+});
 
 export interface NewPhotoAlbum {
   roomId: number;

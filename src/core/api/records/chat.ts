@@ -1,77 +1,97 @@
 import type { PickedFile } from '@/platform/files/formFile.types';
+import {
+  byName,
+  count,
+  id,
+  list,
+  maybe,
+  number,
+  optional,
+  orNull,
+  otherId,
+  record,
+  text,
+  textId,
+  word,
+  type Of,
+} from '../shapes';
 
 export type ConversationType = 'flight' | 'dm' | 'group';
 
 export type MessageType = 'text' | 'image' | 'video' | 'voice' | 'location' | 'file' | 'contact' | 'signal';
 
-export interface MessageQuote {
-  senderName: string;
-  content: string;
-  type: string;
-}
+export type MessageQuote = Of<typeof MessageQuote>;
+export const MessageQuote = record({
+  senderName: text,
+  content: text,
+  type: text,
+});
 
-export interface MessageReaction {
-  emoji: string;
-  count: number;
-  user_ids: number[];
-}
+export type MessageReaction = Of<typeof MessageReaction>;
+export const MessageReaction = record({
+  emoji: text,
+  count,
+  user_ids: list(number),
+});
 
-export interface MessageReader {
-  /** @needed */
-  user_id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-}
+export type MessageReader = Of<typeof MessageReader>;
+export const MessageReader = record({
+  user_id: id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+});
 
-export interface SignalHelper {
-  /** @needed */
-  user_id: number;
-  display_name: string | null;
-}
+export type SignalHelper = Of<typeof SignalHelper>;
+export const SignalHelper = record({
+  user_id: id,
+  display_name: orNull(text),
+});
 
 /** What each type of message carries beside its content; written by other people's phones, so nothing is certain. */
-export interface MessageMetadata {
-  quote?: MessageQuote;
-  caption?: string;
-  width?: number;
-  height?: number;
-  receiptTag?: string;
-  albumId?: string;
-  albumIndex?: number;
-  albumTotal?: number;
-  posterUrl?: string | null;
-  durationSec?: number;
-  durationSeconds?: number;
-  transcript?: string;
-  latitude?: number;
-  longitude?: number;
-  contactUserId?: number;
-  displayName?: string | null;
-  avatarUrl?: string | null;
-  vignetteCategoryId?: number;
-  icon?: string;
-  color?: string;
-  label?: Record<string, string>;
-}
+export type MessageMetadata = Of<typeof MessageMetadata>;
+export const MessageMetadata = record({
+  quote: optional(MessageQuote),
+  caption: optional(text),
+  width: optional(number),
+  height: optional(number),
+  receiptTag: optional(text),
+  albumId: optional(textId),
+  albumIndex: optional(number),
+  albumTotal: optional(number),
+  posterUrl: maybe(text),
+  durationSec: optional(number),
+  durationSeconds: optional(number),
+  transcript: optional(text),
+  latitude: optional(number),
+  longitude: optional(number),
+  contactUserId: optional(id),
+  displayName: maybe(text),
+  avatarUrl: maybe(text),
+  vignetteCategoryId: optional(id),
+  icon: optional(text),
+  color: optional(text),
+  label: optional(byName(text)),
+});
 
-export interface ChatMessage {
+export type ChatMessage = Of<typeof ChatMessage>;
+export const ChatMessage = record({
   /** Positive and rising for the service's messages, negative for entries that this phone is still sending. */
-  id: number;
-  room_id: number;
-  room_type: ConversationType;
-  sender_id: number;
-  type: MessageType;
-  content: string | null;
-  metadata: MessageMetadata | null;
-  deleted_at: string | null;
-  created_at: string;
-  reactions: MessageReaction[];
-  comment_count: number;
-  read_by?: MessageReader[];
-  helpers?: SignalHelper[];
-  resolved_at?: string | null;
-  local_status?: 'sending' | 'sent' | 'failed';
-}
+  id,
+  room_id: otherId,
+  room_type: word<ConversationType>(),
+  sender_id: otherId,
+  type: word<MessageType>(),
+  content: orNull(text),
+  metadata: orNull(MessageMetadata),
+  deleted_at: orNull(text),
+  created_at: text,
+  reactions: list(MessageReaction),
+  comment_count: count,
+  read_by: optional(list(MessageReader)),
+  helpers: optional(list(SignalHelper)),
+  resolved_at: maybe(text),
+  local_status: optional(word<'sending' | 'sent' | 'failed'>()),
+});
 
 export interface PendingVideo {
   url: string;

@@ -1,13 +1,14 @@
-import type { Amount } from './amount';
+import { amount, flag, id, list, maybe, number, optional, orNull, record, text, type Of } from '../shapes';
 
-export interface CoachChatMessage {
-  id: number;
+export type CoachChatMessage = Of<typeof CoachChatMessage>;
+export const CoachChatMessage = record({
+  id,
   /** "ai", "coach" or "client". */
-  sender_type: string;
-  content: string;
-  created_at: string;
-  coach_display_name?: string | null;
-}
+  sender_type: text,
+  content: text,
+  created_at: text,
+  coach_display_name: maybe(text),
+});
 
 export interface CoachChatFields {
   content: string;
@@ -17,77 +18,86 @@ export interface CoachChatFields {
 }
 
 /** The human coach who follows the user; without a name there is none. */
-export interface CoachInfo {
-  user_id?: number;
-  display_name?: string | null;
-  coach_display_name?: string | null;
-}
+export type CoachInfo = Of<typeof CoachInfo>;
+export const CoachInfo = record({
+  user_id: optional(id),
+  display_name: maybe(text),
+  coach_display_name: maybe(text),
+});
 
-export interface CoachReport {
-  id: number;
-  period_start: string;
-  period_end: string;
-  coach_name?: string | null;
-  read_by_client_at?: string | null;
-  notes?: string | null;
-  report_data?: {
-    summary?: { avg_calories?: Amount | null; avg_protein?: Amount | null; total_meals?: Amount | null };
-    check_ins?: { check_in_date: string; weight_kg: Amount | null }[];
-    activities?: { activity_type: string; total_minutes: number; sessions: number }[];
-  } | null;
-}
+export type CoachReport = Of<typeof CoachReport>;
+export const CoachReport = record({
+  id,
+  period_start: text,
+  period_end: text,
+  coach_name: maybe(text),
+  read_by_client_at: maybe(text),
+  notes: maybe(text),
+  report_data: maybe(
+    record({
+      summary: optional(
+        record({ avg_calories: maybe(amount), avg_protein: maybe(amount), total_meals: maybe(amount) }),
+      ),
+      check_ins: optional(list(record({ check_in_date: text, weight_kg: orNull(amount) }))),
+      activities: optional(list(record({ activity_type: text, total_minutes: number, sessions: number }))),
+    }),
+  ),
+});
 
-export interface CoachPrivacy {
-  coach_can_see_blood: boolean;
-  coach_can_see_photos: boolean;
+export type CoachPrivacy = Of<typeof CoachPrivacy>;
+export const CoachPrivacy = record({
+  coach_can_see_blood: flag,
+  coach_can_see_photos: flag,
   /** Hides the user from the coach's list without ending the link. */
-  coach_revoked: boolean;
-}
+  coach_revoked: flag,
+});
 
-export interface CoachProfile {
-  /** @needed */
-  user_id: number;
-  display_name?: string | null;
-  photo_url?: string | null;
-  avatar_url?: string | null;
-  average_rating?: Amount | null;
-  ratings_count?: number;
-  active_clients?: number;
-  monthly_price_eur?: Amount | null;
-  bio?: string | null;
-  languages?: string[];
-  specialties?: string[];
-  qualification?: { category: string; profession?: string | null } | null;
-  qualification_types?: string[];
-}
+export type CoachProfile = Of<typeof CoachProfile>;
+export const CoachProfile = record({
+  user_id: id,
+  display_name: maybe(text),
+  photo_url: maybe(text),
+  avatar_url: maybe(text),
+  average_rating: maybe(amount),
+  ratings_count: optional(number),
+  active_clients: optional(number),
+  monthly_price_eur: maybe(amount),
+  bio: maybe(text),
+  languages: optional(list(text)),
+  specialties: optional(list(text)),
+  qualification: maybe(record({ category: text, profession: maybe(text) })),
+  qualification_types: optional(list(text)),
+});
 
 /** What coaches read and write of their own page. */
-export interface OwnCoachProfile {
-  bio?: string | null;
-}
+export type OwnCoachProfile = Of<typeof OwnCoachProfile>;
+export const OwnCoachProfile = record({ bio: maybe(text) });
 
-export interface CoachRating {
-  rating: number;
-  comment?: string | null;
-}
+export type CoachRating = Of<typeof CoachRating>;
+export const CoachRating = record({
+  rating: number,
+  comment: maybe(text),
+});
 
-export interface CoachApplication {
+export type CoachApplication = Of<typeof CoachApplication>;
+export const CoachApplication = record({
   /** "pending", "active", "suspended" or "rejected". */
-  status: string;
-  review_note: string | null;
-  first_name: string;
-  last_name: string;
-  professional_email: string;
-  phone: string;
-  applied_at: string | null;
-  reviewed_at: string | null;
-  qualification_types: string[];
-  has_id_card: boolean;
-  has_electricity_bill: boolean;
-  has_diploma: boolean;
-}
+  status: text,
+  review_note: orNull(text),
+  first_name: text,
+  last_name: text,
+  professional_email: text,
+  phone: text,
+  applied_at: orNull(text),
+  reviewed_at: orNull(text),
+  qualification_types: list(text),
+  has_id_card: flag,
+  has_electricity_bill: flag,
+  has_diploma: flag,
+});
 
-export interface CoachRecruitCheckResult {
-  shouldShow: boolean;
-  message?: { title?: string; body?: string } | null;
-}
+export type CoachRecruitCheckResult = Of<typeof CoachRecruitCheckResult>;
+export const CoachRecruitCheckResult = record({
+  shouldShow: flag,
+  message: maybe(record({ title: optional(text), body: optional(text) })),
+});

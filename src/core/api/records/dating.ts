@@ -1,37 +1,40 @@
+import { flag, id, list, maybe, needed, number, orNull, otherId, record, text, word, type Of } from '../shapes';
 import type { DatingIntent } from './people';
 
-export interface DatingProfileRecord {
-  gender: string;
-  orientation: string;
-  seeking_genders: string[];
-  religion: string;
-  religiosity_level: string | null;
-  smoker: boolean;
-  hobbies: string[];
-  relationship_intent: DatingIntent;
-  bio: string | null;
-  dating_photo_url: string | null;
-  latitude: number | null;
-  longitude: number | null;
-  city_label: string | null;
-  is_visible: boolean;
-  min_age_pref: number;
-  max_age_pref: number;
-  max_distance_km: number;
-  avg_rating: number | null;
-  review_count: number | null;
-}
+export type DatingProfileRecord = Of<typeof DatingProfileRecord>;
+export const DatingProfileRecord = record({
+  gender: text,
+  orientation: text,
+  seeking_genders: list(text),
+  religion: text,
+  religiosity_level: orNull(text),
+  smoker: flag,
+  hobbies: list(text),
+  relationship_intent: word<DatingIntent>(),
+  bio: orNull(text),
+  dating_photo_url: orNull(text),
+  latitude: orNull(number),
+  longitude: orNull(number),
+  city_label: orNull(text),
+  is_visible: flag,
+  min_age_pref: number,
+  max_age_pref: number,
+  max_distance_km: number,
+  avg_rating: orNull(number),
+  review_count: orNull(number),
+});
 
 /** Somebody else's profile. */
-export interface DatingCard extends DatingProfileRecord {
-  /** @needed */
-  user_id: number;
-  display_name: string | null;
-  age: number;
-  avatar_url: string | null;
+export type DatingCard = Of<typeof DatingCard>;
+export const DatingCard = record({
+  ...DatingProfileRecord.fields,
+  user_id: id,
+  display_name: orNull(text),
+  age: number,
+  avatar_url: orNull(text),
   /** "request_sent", "request_received" or anything else for neither; in the discovery list. */
-  request_status?: string | null;
-}
+  request_status: maybe(text),
+});
 
 export interface DatingProfileChange {
   gender: string;
@@ -65,38 +68,40 @@ export interface DatingFilters {
   intents?: string[];
 }
 
-export interface DatingProfileView {
-  profile: DatingCard;
-  isMatched: boolean;
-  dmRoomId?: number | null;
-  hasReceivedRequest: boolean;
-  isPending: boolean;
-}
+export type DatingProfileView = Of<typeof DatingProfileView>;
+export const DatingProfileView = record({
+  profile: DatingCard,
+  isMatched: flag,
+  dmRoomId: maybe(otherId),
+  hasReceivedRequest: flag,
+  isPending: flag,
+});
 
-export interface DatingRequestRecord {
-  id: number;
-  sender_id: number;
-  sender_name: string | null;
-  sender_avatar_url: string | null;
-  recipient_id: number;
-  recipient_name: string | null;
-}
+export type DatingRequestRecord = Of<typeof DatingRequestRecord>;
+export const DatingRequestRecord = record({
+  id,
+  sender_id: otherId,
+  sender_name: orNull(text),
+  sender_avatar_url: orNull(text),
+  recipient_id: otherId,
+  recipient_name: orNull(text),
+});
 
 /** What two people who matched did about meeting. */
-export interface DatingRoomStatus {
-  isDatingMatch: boolean;
-  meetingConfirmedByMe: boolean;
-  bothConfirmed: boolean;
-  alreadyReviewed: boolean;
-}
+export type DatingRoomStatus = Of<typeof DatingRoomStatus>;
+export const DatingRoomStatus = record({
+  isDatingMatch: flag,
+  meetingConfirmedByMe: flag,
+  bothConfirmed: flag,
+  alreadyReviewed: flag,
+});
 
 /** The card of a room's member who stays without a name until both agree. */
-export interface DatingVignette {
-  /** @needed */
-  userId: number;
-  datingPhotoUrl?: string | null;
-  relationshipIntent: DatingIntent;
-  /** @needed */
-  matchPercent: number;
-  requestStatus: 'none' | 'pending_sent' | 'pending_received' | 'matched';
-}
+export type DatingVignette = Of<typeof DatingVignette>;
+export const DatingVignette = record({
+  userId: id,
+  datingPhotoUrl: maybe(text),
+  relationshipIntent: word<DatingIntent>(),
+  matchPercent: needed(number),
+  requestStatus: word<'none' | 'pending_sent' | 'pending_received' | 'matched'>(),
+});

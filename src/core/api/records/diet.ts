@@ -1,56 +1,69 @@
-import type { DietPlanDetail, ExampleDay, WeeklyFoods } from './health';
+import { byName, either, given, id, list, maybe, number, optional, record, text, type Of } from '../shapes';
+import { DietPlanDetail, ExampleDay, WeeklyFoods } from './health';
 
 /** What to buy, by kind of food. */
-export type ShoppingList = { note?: string } & Partial<
-  Record<'fruits_legumes' | 'proteines' | 'feculents_cereales' | 'produits_laitiers' | 'epicerie_huiles', string[]>
->;
+export type ShoppingList = Of<typeof ShoppingList>;
+export const ShoppingList = record({
+  note: optional(text),
+  fruits_legumes: optional(list(text)),
+  proteines: optional(list(text)),
+  feculents_cereales: optional(list(text)),
+  produits_laitiers: optional(list(text)),
+  epicerie_huiles: optional(list(text)),
+});
 
-export interface DietPlan {
-  id: number;
-  total_weeks: number;
-  cycle_weeks: number;
-  diet_types: string[];
-  overview: string;
-  start_date: string;
-  end_date: string;
-  tips?: string[];
+export type DietPlan = Of<typeof DietPlan>;
+export const DietPlan = record({
+  id,
+  total_weeks: number,
+  cycle_weeks: number,
+  diet_types: list(text),
+  overview: text,
+  start_date: text,
+  end_date: text,
+  tips: optional(list(text)),
   /** By diet type; when it is missing, `shopping_list` serves the whole plan. */
-  shopping_lists?: Record<string, ShoppingList> | null;
-  shopping_list?: ShoppingList | null;
-  ai_provider?: string | null;
-}
+  shopping_lists: maybe(byName(ShoppingList)),
+  shopping_list: maybe(ShoppingList),
+  ai_provider: maybe(text),
+});
 
-interface DietRotationWeek {
-  week_number: number;
-  diet_type: string;
-  diet_name: string;
-  key_points?: string[];
-  example_days?: Record<string, ExampleDay>;
-  weekly_foods?: WeeklyFoods;
-}
+type DietRotationWeek = Of<typeof DietRotationWeek>;
+const DietRotationWeek = record({
+  week_number: number,
+  diet_type: text,
+  diet_name: text,
+  key_points: optional(list(text)),
+  example_days: optional(byName(ExampleDay)),
+  weekly_foods: optional(WeeklyFoods),
+});
 
-export interface DietRotationPlan {
-  rotation: true;
-  cycle_weeks: number;
-  rotation_overview: string;
-  weeks?: DietRotationWeek[];
-  tips?: string[];
-}
+export type DietRotationPlan = Of<typeof DietRotationPlan>;
+export const DietRotationPlan = record({
+  rotation: given<true>(),
+  cycle_weeks: number,
+  rotation_overview: text,
+  weeks: optional(list(DietRotationWeek)),
+  tips: optional(list(text)),
+});
 
 /** When both forms are there, `plan` counts. */
-export interface GeneratedDietPlan {
-  plan?: DietPlan | null;
-  diet_plan?: DietPlanDetail | DietRotationPlan | null;
-  warning?: string | null;
-}
+export type GeneratedDietPlan = Of<typeof GeneratedDietPlan>;
+export const GeneratedDietPlan = record({
+  plan: maybe(DietPlan),
+  diet_plan: maybe(either(DietPlanDetail, DietRotationPlan)),
+  warning: maybe(text),
+});
 
-export type MealTexts = Partial<Record<string, string>>;
+export type MealTexts = Of<typeof MealTexts>;
+export const MealTexts = byName(text);
 
-export interface DietPlanDay {
-  plan?: { id: number; end_date: string } | null;
+export type DietPlanDay = Of<typeof DietPlanDay>;
+export const DietPlanDay = record({
+  plan: maybe(record({ id, end_date: text })),
   /** What is planned, by type of meal. */
-  menu?: MealTexts | null;
+  menu: maybe(MealTexts),
   /** What was eaten, by type of meal. */
-  actual?: MealTexts | null;
-  diet_type?: string | null;
-}
+  actual: maybe(MealTexts),
+  diet_type: maybe(text),
+});

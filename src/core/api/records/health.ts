@@ -1,132 +1,169 @@
-export interface BloodMarker {
-  name: string;
-  value: number;
-  unit: string;
-  status?: 'normal' | 'low' | 'high' | null;
-}
+import {
+  byName,
+  count,
+  flag,
+  given,
+  id,
+  list,
+  maybe,
+  needed,
+  number,
+  optional,
+  record,
+  text,
+  textId,
+  word,
+  type Of,
+} from '../shapes';
 
-export interface DietaryRecommendation {
-  marker: string;
-  status: string;
-  advice: string;
-}
+export type BloodMarker = Of<typeof BloodMarker>;
+export const BloodMarker = record({
+  name: text,
+  value: number,
+  unit: text,
+  status: maybe(word<'normal' | 'low' | 'high'>()),
+});
 
-interface FoodGuideItem {
-  food: string;
-  emoji?: string | null;
-  reason?: string | null;
-}
+export type DietaryRecommendation = Of<typeof DietaryRecommendation>;
+export const DietaryRecommendation = record({
+  marker: text,
+  status: text,
+  advice: text,
+});
 
-export interface FoodGuide {
-  summary?: string | null;
-  eat_freely?: FoodGuideItem[];
-  eat_moderately?: FoodGuideItem[];
-  avoid?: FoodGuideItem[];
-}
+type FoodGuideItem = Of<typeof FoodGuideItem>;
+const FoodGuideItem = record({
+  food: text,
+  emoji: maybe(text),
+  reason: maybe(text),
+});
+
+export type FoodGuide = Of<typeof FoodGuide>;
+export const FoodGuide = record({
+  summary: maybe(text),
+  eat_freely: optional(list(FoodGuideItem)),
+  eat_moderately: optional(list(FoodGuideItem)),
+  avoid: optional(list(FoodGuideItem)),
+});
 
 export type WeeklyFoodItem = string | { emoji?: string | null; food: string; note?: string | null };
 
-export type WeeklyFoods = Partial<Record<'eat_daily' | 'eat_weekly' | 'limit', WeeklyFoodItem[]>>;
+export type WeeklyFoods = Of<typeof WeeklyFoods>;
+export const WeeklyFoods = record({
+  eat_daily: optional(list(given<WeeklyFoodItem>())),
+  eat_weekly: optional(list(given<WeeklyFoodItem>())),
+  limit: optional(list(given<WeeklyFoodItem>())),
+});
 
 /** The meals of one day as texts. Plans of a blood test say "snack", the others "snacks". */
-export type ExampleDay = Partial<Record<'breakfast' | 'lunch' | 'dinner' | 'snack' | 'snacks', string>>;
+export type ExampleDay = Of<typeof ExampleDay>;
+export const ExampleDay = record({
+  breakfast: optional(text),
+  lunch: optional(text),
+  dinner: optional(text),
+  snack: optional(text),
+  snacks: optional(text),
+});
 
 /** One diet without weeks. */
-export interface DietPlanDetail {
-  rotation?: false;
-  diet_name?: string;
-  overview?: string;
-  key_principles?: string[];
+export type DietPlanDetail = Of<typeof DietPlanDetail>;
+export const DietPlanDetail = record({
+  rotation: optional(given<false>()),
+  diet_name: optional(text),
+  overview: optional(text),
+  key_principles: optional(list(text)),
   /** By weekday: "monday". */
-  example_days?: Record<string, ExampleDay>;
-  weekly_foods?: WeeklyFoods;
-  tips?: string[];
-}
+  example_days: optional(byName(ExampleDay)),
+  weekly_foods: optional(WeeklyFoods),
+  tips: optional(list(text)),
+});
 
-export interface BloodAnalysis {
-  id: number;
-  sample_date?: string | null;
-  created_at: string;
+export type BloodAnalysis = Of<typeof BloodAnalysis>;
+export const BloodAnalysis = record({
+  id,
+  sample_date: maybe(text),
+  created_at: text,
   /** "pending", "processing", "done" or "failed"; anything else for a test that is not analysed. */
-  extraction_status?: string | null;
-  lab_name?: string | null;
-  markers?: BloodMarker[];
-  ai_summary?: string | null;
-  dietary_recommendations?: DietaryRecommendation[];
-  needs_medical_review?: boolean;
-  disclaimer?: string | null;
-  food_guide?: FoodGuide | null;
-  diet_plan?: DietPlanDetail | null;
-}
+  extraction_status: maybe(text),
+  lab_name: maybe(text),
+  markers: optional(list(BloodMarker)),
+  ai_summary: maybe(text),
+  dietary_recommendations: optional(list(DietaryRecommendation)),
+  needs_medical_review: optional(flag),
+  disclaimer: maybe(text),
+  food_guide: maybe(FoodGuide),
+  diet_plan: maybe(DietPlanDetail),
+});
 
-interface BodyZone {
-  level: string;
-  note?: string | null;
-}
+const BodyZone = record({ level: text, note: maybe(text) });
 
-export interface BodyAnalysis {
-  body_type?: string;
-  overall_impression?: string;
-  strengths?: string[];
-  fat_zones?: (BodyZone & { zone: string })[];
-  muscle_assessment?: (BodyZone & { group: string })[];
-  posture_notes?: string;
-  areas_to_work?: string[];
-  nutrition_implications?: string;
-  recommended_macros_adjustment?: { note?: string };
-  evolution?: string;
-  weekly_goal_suggestion?: string;
-  motivation?: string;
-}
+export type BodyAnalysis = Of<typeof BodyAnalysis>;
+export const BodyAnalysis = record({
+  body_type: optional(text),
+  overall_impression: optional(text),
+  strengths: optional(list(text)),
+  fat_zones: optional(list(record({ ...BodyZone.fields, zone: text }))),
+  muscle_assessment: optional(list(record({ ...BodyZone.fields, group: text }))),
+  posture_notes: optional(text),
+  areas_to_work: optional(list(text)),
+  nutrition_implications: optional(text),
+  recommended_macros_adjustment: optional(record({ note: optional(text) })),
+  evolution: optional(text),
+  weekly_goal_suggestion: optional(text),
+  motivation: optional(text),
+});
 
-export interface BodyPhotoSession {
-  id: number;
-  taken_at: string;
+export type BodyPhotoSession = Of<typeof BodyPhotoSession>;
+export const BodyPhotoSession = record({
+  id,
+  taken_at: text,
   /** "waiting_side", "pending", "processing", "done" or "failed". */
-  analysis_status: string;
-  ai_analysis?: BodyAnalysis | null;
-}
+  analysis_status: text,
+  ai_analysis: maybe(BodyAnalysis),
+});
 
-export interface NaturalDrink {
-  slug: string;
-  name: string;
-  description?: string | null;
-  timing: string;
-  benefits: string[];
-  ingredients: string[];
-  preparation?: string | null;
-  is_selected: boolean;
-}
+export type NaturalDrink = Of<typeof NaturalDrink>;
+export const NaturalDrink = record({
+  slug: textId,
+  name: text,
+  description: maybe(text),
+  timing: text,
+  benefits: list(text),
+  ingredients: list(text),
+  preparation: maybe(text),
+  is_selected: flag,
+});
 
-export interface Supplement {
-  key: string;
-  /** @needed */
-  name: string;
-  emoji: string;
-  category: string;
+export type Supplement = Of<typeof Supplement>;
+export const Supplement = record({
+  key: textId,
+  name: needed(text),
+  emoji: text,
+  category: text,
   /** "recommended", "contraindicated" or anything neutral. */
-  status: string;
-  urgency: number;
-  today_count: number;
+  status: text,
+  urgency: number,
+  today_count: count,
   /** A number or words: "500-1000". */
-  typical_dose: number | string;
-  unit: string;
-  benefits: string;
-  note?: string | null;
-}
+  typical_dose: given<number | string>(),
+  unit: text,
+  benefits: text,
+  note: maybe(text),
+});
 
-export interface DeficiencyDeclaration {
-  declared_deficiencies?: string[];
-  deficiency_doctor_name?: string | null;
-  deficiency_doctor_email?: string | null;
-  deficiency_doctor_phone?: string | null;
-  deficiency_doctor_address?: string | null;
-  doctor_notes?: string | null;
+export type DeficiencyDeclaration = Of<typeof DeficiencyDeclaration>;
+export const DeficiencyDeclaration = record({
+  declared_deficiencies: optional(list(text)),
+  deficiency_doctor_name: maybe(text),
+  deficiency_doctor_email: maybe(text),
+  deficiency_doctor_phone: maybe(text),
+  deficiency_doctor_address: maybe(text),
+  doctor_notes: maybe(text),
   /** The declaration is active once this is set. */
-  deficiency_declaration_accepted_at?: string | null;
-  deficiency_source?: string | null;
-  deficiency_blood_analysis_sample_date?: string | null;
-}
+  deficiency_declaration_accepted_at: maybe(text),
+  deficiency_source: maybe(text),
+  deficiency_blood_analysis_sample_date: maybe(text),
+});
 
 /** The names differ from those that the declaration is read with. */
 export interface DeficiencyChanges {
@@ -139,8 +176,9 @@ export interface DeficiencyChanges {
   cgv_accepted?: true;
 }
 
-export interface DoctorReport {
-  report?: string;
-  generated_at?: string | null;
-  doctor_email?: string | null;
-}
+export type DoctorReport = Of<typeof DoctorReport>;
+export const DoctorReport = record({
+  report: optional(text),
+  generated_at: maybe(text),
+  doctor_email: maybe(text),
+});

@@ -1,113 +1,144 @@
+import {
+  count,
+  flag,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  optional,
+  orNull,
+  otherId,
+  record,
+  text,
+  word,
+  type Of,
+} from '../shapes';
 import type { MessageType } from './chat';
 
 export type DatingIntent = 'serious' | 'casual' | 'friendship';
 
-export interface UserSearchResult {
-  id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-  has_dm: boolean;
-  shares_room: boolean;
+export type UserSearchResult = Of<typeof UserSearchResult>;
+export const UserSearchResult = record({
+  id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+  has_dm: flag,
+  shares_room: flag,
   /** Absent when the user neither follows this person nor asked to. */
-  follow_status?: 'following' | 'pending';
-}
+  follow_status: optional(word<'following' | 'pending'>()),
+});
 
 /** The personal feed room of a user, as others follow it. */
-interface FollowRoom {
-  id: number;
-  flightNumber: string;
-  flightDate: string;
-}
+type FollowRoom = Of<typeof FollowRoom>;
+const FollowRoom = record({
+  id,
+  flightNumber: text,
+  flightDate: text,
+});
 
 /** How the user stands to another user's personal feed. */
-export interface FollowRelation {
-  isFollowing: boolean;
-  isPending: boolean;
-  room: FollowRoom;
-}
+export type FollowRelation = Of<typeof FollowRelation>;
+export const FollowRelation = record({
+  isFollowing: flag,
+  isPending: flag,
+  room: FollowRoom,
+});
 
 /** The user's own personal feed. */
-export interface FollowLounge {
-  room: FollowRoom & { pausedAt: string | null };
-  followersCount: number;
-  pendingCount: number;
-}
+export type FollowLounge = Of<typeof FollowLounge>;
+export const FollowLounge = record({
+  room: record({ ...FollowRoom.fields, pausedAt: orNull(text) }),
+  followersCount: count,
+  pendingCount: count,
+});
 
-export interface FollowRequest {
-  id: number;
-  follower_id: number;
-  follower_name: string | null;
-  follower_avatar_url: string | null;
-}
+export type FollowRequest = Of<typeof FollowRequest>;
+export const FollowRequest = record({
+  id,
+  follower_id: otherId,
+  follower_name: orNull(text),
+  follower_avatar_url: orNull(text),
+});
 
-interface ConversationSummary {
-  id: number;
-  muted: boolean;
-  unread_count: number;
-  last_message_content?: string | null;
-  last_message_type?: MessageType | null;
-  last_message_sender_id?: number | null;
-  last_message_at?: string | null;
-  created_at: string;
-}
+type ConversationSummary = Of<typeof ConversationSummary>;
+const ConversationSummary = record({
+  id,
+  muted: flag,
+  unread_count: count,
+  last_message_content: maybe(text),
+  last_message_type: maybe(word<MessageType>()),
+  last_message_sender_id: maybe(otherId),
+  last_message_at: maybe(text),
+  created_at: text,
+});
 
-export interface DmRoomSummary extends ConversationSummary {
-  other_user_id: number;
-  other_display_name: string | null;
-  other_avatar_url: string | null;
-  other_preferred_language: string | null;
-  other_bubble_color: string | null;
-}
+export type DmRoomSummary = Of<typeof DmRoomSummary>;
+export const DmRoomSummary = record({
+  ...ConversationSummary.fields,
+  other_user_id: otherId,
+  other_display_name: orNull(text),
+  other_avatar_url: orNull(text),
+  other_preferred_language: orNull(text),
+  other_bubble_color: orNull(text),
+});
 
-export interface FriendGroupSummary extends ConversationSummary {
-  name: string;
-  family_mode_enabled: boolean;
-  photo_url: string | null;
-  flight_date: string;
-}
+export type FriendGroupSummary = Of<typeof FriendGroupSummary>;
+export const FriendGroupSummary = record({
+  ...ConversationSummary.fields,
+  name: text,
+  family_mode_enabled: flag,
+  photo_url: orNull(text),
+  flight_date: text,
+});
 
-export interface DmRequestRecord {
-  id: number;
-  status: string;
-  sender_id: number;
-  sender_name: string | null;
-  recipient_id: number;
-  recipient_name: string | null;
-}
+export type DmRequestRecord = Of<typeof DmRequestRecord>;
+export const DmRequestRecord = record({
+  id,
+  status: text,
+  sender_id: otherId,
+  sender_name: orNull(text),
+  recipient_id: otherId,
+  recipient_name: orNull(text),
+});
 
-export interface FriendGroupInvite {
-  id: number;
-  room_name: string;
-  inviter_name: string | null;
-}
+export type FriendGroupInvite = Of<typeof FriendGroupInvite>;
+export const FriendGroupInvite = record({
+  id,
+  room_name: text,
+  inviter_name: orNull(text),
+});
 
-export interface FriendGroupMember {
-  id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-  bubble_color: string | null;
-  position_sharing_enabled: boolean;
-  last_known_lat: number | null;
-  last_known_lng: number | null;
-  last_known_at: string | null;
-}
+export type FriendGroupMember = Of<typeof FriendGroupMember>;
+export const FriendGroupMember = record({
+  id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+  bubble_color: orNull(text),
+  position_sharing_enabled: flag,
+  last_known_lat: orNull(number),
+  last_known_lng: orNull(number),
+  last_known_at: orNull(text),
+});
 
-export interface FriendGroupDetail {
-  room: { name: string; family_mode_enabled: boolean; paused_at: string | null };
-  isCreator: boolean;
-  members: FriendGroupMember[];
-}
+export type FriendGroupDetail = Of<typeof FriendGroupDetail>;
+export const FriendGroupDetail = record({
+  room: record({ name: text, family_mode_enabled: flag, paused_at: orNull(text) }),
+  isCreator: flag,
+  members: list(FriendGroupMember),
+});
 
-export interface WalletDocument {
-  id: number;
-  url: string;
-  label: string | null;
-  mime_type: string;
-  scope: 'permanent' | 'room';
-  room_id: number | null;
-  room_context_type: string | null;
-  room_ref: string | null;
-}
+export type WalletDocument = Of<typeof WalletDocument>;
+export const WalletDocument = record({
+  id,
+  url: text,
+  label: orNull(text),
+  mime_type: text,
+  scope: word<'permanent' | 'room'>(),
+  room_id: orNull(id),
+  room_context_type: orNull(text),
+  room_ref: orNull(text),
+});
 
 export interface NewWalletDocument {
   url: string;
@@ -127,8 +158,9 @@ export interface PlatformContactMessage {
   source?: string;
 }
 
-export interface IceServer {
-  urls: string | string[];
-  username?: string;
-  credential?: string;
-}
+export type IceServer = Of<typeof IceServer>;
+export const IceServer = record({
+  urls: given<string | string[]>(),
+  username: optional(text),
+  credential: optional(text),
+});

@@ -1,26 +1,43 @@
+import {
+  count,
+  either,
+  flag,
+  id,
+  maybe,
+  needed,
+  number,
+  optional,
+  orNull,
+  otherId,
+  pick,
+  record,
+  text,
+  word,
+  type Of,
+} from '../shapes';
 import type { MessageReaction } from './chat';
 import type { DatingIntent } from './people';
 
 /** One row of the home list: a room the user joined. */
-export interface RoomTicket {
-  id: number;
-  /** @needed */
-  room_id: number;
+export type RoomTicket = Of<typeof RoomTicket>;
+export const RoomTicket = record({
+  id,
+  room_id: id,
   /** The room's title: a flight number, an event's reference or name, a group's name. */
-  flight_number: string;
+  flight_number: text,
   /** "YYYY-MM-DD". */
-  flight_date: string;
-  end_date: string | null;
-  context_type: string;
-  unread_count: number;
-  created_by: number | null;
-  muted: boolean;
-  seat: string | null;
-  pnr_last_chars: string;
-  departure_city: string | null;
-  arrival_city: string | null;
-  created_at: string;
-}
+  flight_date: text,
+  end_date: orNull(text),
+  context_type: text,
+  unread_count: count,
+  created_by: orNull(number),
+  muted: flag,
+  seat: orNull(text),
+  pnr_last_chars: text,
+  departure_city: orNull(text),
+  arrival_city: orNull(text),
+  created_at: text,
+});
 
 export interface NewTicket {
   flightNumber: string;
@@ -37,57 +54,59 @@ export interface NewTicket {
   friendGroupId?: number;
 }
 
-export interface JoinedRoom {
-  id: number;
-  flightNumber: string;
-  flightDate: string;
-  endDate: string | null;
-}
+export type JoinedRoom = Of<typeof JoinedRoom>;
+export const JoinedRoom = record({
+  id,
+  flightNumber: text,
+  flightDate: text,
+  endDate: orNull(text),
+});
 
-export interface ActiveFlight {
-  /** @needed */
-  flightNumber: string;
-  departureIata: string;
-  departureCity?: string | null;
-  arrivalIata: string;
-  arrivalCity?: string | null;
-  airlineName?: string | null;
-}
+export type ActiveFlight = Of<typeof ActiveFlight>;
+export const ActiveFlight = record({
+  flightNumber: needed(text),
+  departureIata: text,
+  departureCity: maybe(text),
+  arrivalIata: text,
+  arrivalCity: maybe(text),
+  airlineName: maybe(text),
+});
 
-export interface TradingSalon {
-  salon_id: number;
-  /** @needed */
-  room_id: number;
-  name: string;
-  flight_date: string | null;
-  context_type?: string | null;
-  created_at: string;
-  muted: boolean;
-  unread_count: number;
-  sector: string;
-  discovery_enabled: boolean;
-  last_message_content: string | null;
-  last_message_at: string | null;
-}
+export type TradingSalon = Of<typeof TradingSalon>;
+export const TradingSalon = record({
+  salon_id: otherId,
+  room_id: id,
+  name: text,
+  flight_date: orNull(text),
+  context_type: maybe(text),
+  created_at: text,
+  muted: flag,
+  unread_count: count,
+  sector: text,
+  discovery_enabled: flag,
+  last_message_content: orNull(text),
+  last_message_at: orNull(text),
+});
 
 /** A room with its owner's settings. */
-export interface RoomDetail {
-  id: number;
-  is_public: boolean;
-  cover_photo_url: string | null;
-  cover_photo_caption: string | null;
-  created_by: number | null;
-  members_rail_enabled?: boolean;
-  context_type: string;
-  latitude: number | null;
-  longitude: number | null;
-  location_label: string | null;
-  discovery_enabled: boolean;
-  archived_at: string | null;
-  clients_can_post_in_main?: boolean;
-  flight_date: string;
-  end_date: string | null;
-}
+export type RoomDetail = Of<typeof RoomDetail>;
+export const RoomDetail = record({
+  id,
+  is_public: flag,
+  cover_photo_url: orNull(text),
+  cover_photo_caption: orNull(text),
+  created_by: orNull(number),
+  members_rail_enabled: optional(flag),
+  context_type: text,
+  latitude: orNull(number),
+  longitude: orNull(number),
+  location_label: orNull(text),
+  discovery_enabled: flag,
+  archived_at: orNull(text),
+  clients_can_post_in_main: optional(flag),
+  flight_date: text,
+  end_date: orNull(text),
+});
 
 export interface RoomPlace {
   locationLabel: string;
@@ -95,99 +114,109 @@ export interface RoomPlace {
   longitude: number;
 }
 
-export interface RoomMember {
-  id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-  bubble_color: string | null;
-  preferred_language: string | null;
+export type RoomMember = Of<typeof RoomMember>;
+export const RoomMember = record({
+  id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+  bubble_color: orNull(text),
+  preferred_language: orNull(text),
   /** "passenger", "guest" or any other text of the service; absent among a sub-group's members. */
-  role?: string;
-}
+  role: optional(text),
+});
 
-export interface RailMember {
-  id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-  unread_count: number;
-}
+export type RailMember = Of<typeof RailMember>;
+export const RailMember = record({
+  id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+  unread_count: count,
+});
 
 /** Somebody in the room whom the user knows from elsewhere. */
-export interface KnownRoomMember {
-  id: number;
-  display_name: string | null;
-  avatar_url: string | null;
-  in_friend_group: boolean;
-  has_dm: boolean;
-}
+export type KnownRoomMember = Of<typeof KnownRoomMember>;
+export const KnownRoomMember = record({
+  id,
+  display_name: orNull(text),
+  avatar_url: orNull(text),
+  in_friend_group: flag,
+  has_dm: flag,
+});
 
 /** A sub-group inside a room. */
-export interface RoomGroup {
-  id: number;
-  name: string;
-  unread_count: number;
+export type RoomGroup = Of<typeof RoomGroup>;
+export const RoomGroup = record({
+  id,
+  name: text,
+  unread_count: count,
   /** In the list of a room's sub-groups. */
-  muted?: boolean;
+  muted: optional(flag),
   /** In the members rail. */
-  paused_at?: string | null;
-}
+  paused_at: maybe(text),
+});
 
-export interface CompatibleMember {
-  /** @needed */
-  userId: number;
-  /** @needed */
-  matchPercent: number;
-  relationshipIntent: DatingIntent;
-}
+export type CompatibleMember = Of<typeof CompatibleMember>;
+export const CompatibleMember = record({
+  userId: id,
+  matchPercent: needed(number),
+  relationshipIntent: word<DatingIntent>(),
+});
 
-export interface RoomFlightStatus {
-  status: string | null;
-  gate: string | null;
-  baggage_belt: string | null;
-  delay_minutes: number | null;
-  scheduled_departure: string | null;
-  estimated_departure: string | null;
-  departure_airport_iata: string | null;
-  departure_terminal: string | null;
-  last_fetched_at: string;
-}
+export type RoomFlightStatus = Of<typeof RoomFlightStatus>;
+export const RoomFlightStatus = record({
+  status: orNull(text),
+  gate: orNull(text),
+  baggage_belt: orNull(text),
+  delay_minutes: orNull(number),
+  scheduled_departure: orNull(text),
+  estimated_departure: orNull(text),
+  departure_airport_iata: orNull(text),
+  departure_terminal: orNull(text),
+  last_fetched_at: text,
+});
 
 export type InviteType = 'private' | 'room' | 'public';
 
-export interface RoomInvite {
-  code: string;
-  invite_type: InviteType;
-  expires_at: string;
-}
+export type RoomInvite = Of<typeof RoomInvite>;
+export const RoomInvite = record({
+  code: text,
+  invite_type: word<InviteType>(),
+  expires_at: text,
+});
 
-export type InviteRedemption =
-  | { type: 'private'; dmRoomId: number; otherUserId: number }
-  | { type: 'follow_request'; status: string }
-  | { type: 'room'; room: { id: number; flight_number: string; flight_date: string; context_type: string } };
+export type InviteRedemption = Of<typeof InviteRedemption>;
+export const InviteRedemption = either(
+  record({ type: word<'private'>(), dmRoomId: number, otherUserId: number }),
+  record({ type: word<'follow_request'>(), status: text }),
+  record({ type: word<'room'>(), room: record({ id, flight_number: text, flight_date: text, context_type: text }) }),
+);
 
-export interface PlaceSuggestion {
-  name: string;
-  /** @needed */
-  lat: number;
-  /** @needed */
-  lon: number;
-}
+export type PlaceSuggestion = Of<typeof PlaceSuggestion>;
+export const PlaceSuggestion = record({
+  name: text,
+  lat: needed(number),
+  lon: needed(number),
+});
 
 /** A signal category as the composer offers it. */
-export interface VignetteCategory {
-  id: number;
-  icon: string;
+export type VignetteCategory = Of<typeof VignetteCategory>;
+export const VignetteCategory = record({
+  id,
+  icon: text,
   /** "#" and six hexadecimal digits. */
-  color: string;
-  label: string;
-  prefill?: string | null;
-}
+  color: text,
+  label: text,
+  prefill: maybe(text),
+});
 
-export type CustomVignette = Omit<VignetteCategory, 'prefill'>;
+export type CustomVignette = Of<typeof CustomVignette>;
+export const CustomVignette = pick(VignetteCategory, 'id', 'icon', 'color', 'label');
 
-export interface VignetteCatalogEntry extends CustomVignette {
-  enabled: boolean;
-}
+export type VignetteCatalogEntry = Of<typeof VignetteCatalogEntry>;
+export const VignetteCatalogEntry = record({
+  ...CustomVignette.fields,
+  enabled: flag,
+});
 
 export interface MessageComment {
   id: number;
@@ -201,20 +230,20 @@ export interface MessageComment {
   reactions?: MessageReaction[];
 }
 
-export interface ForwardTargetRoom {
-  /** @needed */
-  room_id: number;
-  flight_number: string;
-  context_type: string;
-}
+export type ForwardTargetRoom = Of<typeof ForwardTargetRoom>;
+export const ForwardTargetRoom = record({
+  room_id: id,
+  flight_number: text,
+  context_type: text,
+});
 
-export interface ForwardTargetDm {
-  /** @needed */
-  room_id: number;
-  other_user_id: number;
-  other_display_name: string | null;
-  other_avatar_url: string | null;
-}
+export type ForwardTargetDm = Of<typeof ForwardTargetDm>;
+export const ForwardTargetDm = record({
+  room_id: id,
+  other_user_id: otherId,
+  other_display_name: orNull(text),
+  other_avatar_url: orNull(text),
+});
 
 /** Where copies of a message, a text or a contact card go. */
 export interface ForwardTargets {

@@ -1,11 +1,15 @@
-export interface AccountantRelation {
-  /** Missing until the two have written to each other. */
-  dm_room_id?: number | null;
-  accountant_user_id: number;
-  accountant_name?: string;
-}
+import { id, maybe, optional, otherId, record, text, type Of } from '../../shapes';
 
-export interface AccountantInvitation {
-  id: number;
-  accountant_name: string;
-}
+export type AccountantRelation = Of<typeof AccountantRelation>;
+export const AccountantRelation = record({
+  /** Missing until the two have written to each other. */
+  dm_room_id: maybe(otherId),
+  accountant_user_id: otherId,
+  accountant_name: optional(text),
+});
+
+export type AccountantInvitation = Of<typeof AccountantInvitation>;
+export const AccountantInvitation = record({
+  id,
+  accountant_name: text,
+});

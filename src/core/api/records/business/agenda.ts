@@ -1,23 +1,26 @@
-export interface AgendaMeeting {
-  id: number;
-  title: string;
-  description: string | null;
-  meeting_date: string;
+import { id, maybe, number, orNull, record, text, type Of } from '../../shapes';
+
+export type AgendaMeeting = Of<typeof AgendaMeeting>;
+export const AgendaMeeting = record({
+  id,
+  title: text,
+  description: orNull(text),
+  meeting_date: text,
   /** "HH:MM", possibly followed by seconds. */
-  start_time: string;
-  end_time: string | null;
-  duration_minutes: number | null;
-  location: string | null;
-  meeting_type: string;
-  status: string;
-  contact_name: string | null;
-  contact_email: string | null;
-  contact_phone: string | null;
-  notes: string | null;
-  meeting_url: string | null;
-  meeting_provider: string | null;
-  ai_summary: string | null;
-}
+  start_time: text,
+  end_time: orNull(text),
+  duration_minutes: orNull(number),
+  location: orNull(text),
+  meeting_type: text,
+  status: text,
+  contact_name: orNull(text),
+  contact_email: orNull(text),
+  contact_phone: orNull(text),
+  notes: orNull(text),
+  meeting_url: orNull(text),
+  meeting_provider: orNull(text),
+  ai_summary: orNull(text),
+});
 
 /** What the phone writes of a meeting. */
 export interface MeetingFields {
@@ -37,16 +40,15 @@ export interface MeetingFields {
 }
 
 /** A meeting as it was understood from a pasted message. */
-export type ExtractedMeeting = Partial<
-  Record<
-    | 'title'
-    | 'meeting_date'
-    | 'start_time'
-    | 'end_time'
-    | 'location'
-    | 'meeting_type'
-    | 'contact_name'
-    | 'description',
-    string | null
-  > & { duration_minutes: number | null }
->;
+export type ExtractedMeeting = Of<typeof ExtractedMeeting>;
+export const ExtractedMeeting = record({
+  title: maybe(text),
+  meeting_date: maybe(text),
+  start_time: maybe(text),
+  end_time: maybe(text),
+  location: maybe(text),
+  meeting_type: maybe(text),
+  contact_name: maybe(text),
+  description: maybe(text),
+  duration_minutes: maybe(number),
+});

@@ -1,87 +1,102 @@
-import type { Amount } from '../amount';
+import { amount, flag, id, list, maybe, number, optional, orNull, otherId, record, text, type Of } from '../../shapes';
 
-export interface HierarchyMember {
-  admin_id: number;
-  team_member_id: number | null;
-  display_name: string;
-}
+export type HierarchyMember = Of<typeof HierarchyMember>;
+export const HierarchyMember = record({
+  admin_id: otherId,
+  team_member_id: orNull(id),
+  display_name: text,
+});
 
-interface TeamLead extends HierarchyMember {
-  equipiers?: HierarchyMember[];
-}
+type TeamLead = Of<typeof TeamLead>;
+const TeamLead = record({
+  ...HierarchyMember.fields,
+  equipiers: optional(list(HierarchyMember)),
+});
 
 /** The whole company, or, when `self` is there, the team of the signed-in lead. */
-export interface TeamHierarchy {
-  chefs?: TeamLead[];
-  solos?: HierarchyMember[];
-  self?: { team_member_id: number | null } | null;
-  equipiers?: HierarchyMember[];
-}
+export type TeamHierarchy = Of<typeof TeamHierarchy>;
+export const TeamHierarchy = record({
+  chefs: optional(list(TeamLead)),
+  solos: optional(list(HierarchyMember)),
+  self: maybe(record({ team_member_id: orNull(id) })),
+  equipiers: optional(list(HierarchyMember)),
+});
 
-interface MonthMetrics {
-  month: string;
-  deals_created: number;
-  won: number;
-  lost: number;
-  revenue: Amount;
-}
+type MonthMetrics = Of<typeof MonthMetrics>;
+const MonthMetrics = record({
+  month: text,
+  deals_created: number,
+  won: number,
+  lost: number,
+  revenue: amount,
+});
 
-export interface CollaboratorMetrics {
-  team_member_id?: number | null;
-  name: string;
-  won?: number;
-  lost?: number;
-  deals_assigned: number;
-}
+export type CollaboratorMetrics = Of<typeof CollaboratorMetrics>;
+export const CollaboratorMetrics = record({
+  team_member_id: maybe(otherId),
+  name: text,
+  won: optional(number),
+  lost: optional(number),
+  deals_assigned: number,
+});
 
-export interface BusinessMetrics {
-  currency?: string | null;
+export type BusinessMetrics = Of<typeof BusinessMetrics>;
+export const BusinessMetrics = record({
+  currency: maybe(text),
   /** The figures hold only the signed-in member's own deals. */
-  is_collab_view?: boolean;
-  crm?: {
-    currency?: string | null;
-    totals?: {
-      total: number;
-      open_count: number | null;
-      won_count: number | null;
-      lost_count: number | null;
-      win_rate: Amount | null;
-      revenue_won: Amount | null;
-      pipeline_weighted: Amount | null;
-      avg_days_to_close: Amount | null;
-    };
-    monthly?: MonthMetrics[];
-    by_collaborator?: CollaboratorMetrics[];
-  };
-}
+  is_collab_view: optional(flag),
+  crm: optional(
+    record({
+      currency: maybe(text),
+      totals: optional(
+        record({
+          total: number,
+          open_count: orNull(number),
+          won_count: orNull(number),
+          lost_count: orNull(number),
+          win_rate: orNull(amount),
+          revenue_won: orNull(amount),
+          pipeline_weighted: orNull(amount),
+          avg_days_to_close: orNull(amount),
+        }),
+      ),
+      monthly: optional(list(MonthMetrics)),
+      by_collaborator: optional(list(CollaboratorMetrics)),
+    }),
+  ),
+});
 
 /** What one day holds for the company. */
-export interface DayItems {
-  currency?: string | null;
-  meetings?: {
-    id: number;
-    title: string;
-    start_time: string;
-    end_time?: string | null;
-    contact_name?: string | null;
-    location?: string | null;
-  }[];
-  tasks?: {
-    id: number;
-    type: string;
-    title: string;
-    due_at?: string | null;
-    deal_title?: string | null;
-    assignee?: string | null;
-  }[];
-  deals_closing?: {
-    id: number;
-    title: string;
-    stage_name?: string | null;
-    assignee?: string | null;
-    amount?: Amount | null;
-    currency?: string | null;
-  }[];
-  tickets?: { id: number; subject: string; contact_name?: string | null; priority: string }[];
-  envelopes?: { id: number; title: string; pending_count: Amount }[];
-}
+export type DayItems = Of<typeof DayItems>;
+export const DayItems = record({
+  currency: maybe(text),
+  meetings: optional(
+    list(
+      record({
+        id,
+        title: text,
+        start_time: text,
+        end_time: maybe(text),
+        contact_name: maybe(text),
+        location: maybe(text),
+      }),
+    ),
+  ),
+  tasks: optional(
+    list(record({ id, type: text, title: text, due_at: maybe(text), deal_title: maybe(text), assignee: maybe(text) })),
+  ),
+  deals_closing: optional(
+    list(
+      record({
+        id,
+        title: text,
+        stage_name: maybe(text),
+        assignee: maybe(text),
+        amount: maybe(amount),
+        currency: maybe(text),
+      }),
+    ),
+  ),
+  tickets: optional(list(record({ id, subject: text, contact_name: maybe(text), priority: text }))),
+  envelopes: optional(list(record({ id, title: text, pending_count: amount }))),
+});

@@ -1,14 +1,15 @@
-import type { Amount } from '../amount';
+import { amount, id, maybe, number, record, text, type Of } from '../../shapes';
 
-export interface CatalogueArticle {
-  id: number;
-  name: string;
-  reference?: string | null;
-  unit_price?: Amount | null;
-  unit?: string | null;
-  ean_code?: string | null;
-  vat_rate?: number | null;
-  category?: string | null;
-  supplier?: string | null;
-  description?: string | null;
-}
+export type CatalogueArticle = Of<typeof CatalogueArticle>;
+export const CatalogueArticle = record({
+  id,
+  name: text,
+  reference: maybe(text),
+  unit_price: maybe(amount),
+  unit: maybe(text),
+  ean_code: maybe(text),
+  vat_rate: maybe(number),
+  category: maybe(text),
+  supplier: maybe(text),
+  description: maybe(text),
+});

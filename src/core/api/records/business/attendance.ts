@@ -1,25 +1,30 @@
-export interface AttendanceMember {
-  name: string;
-  department?: string | null;
-}
+import { id, maybe, needed, number, record, text, type Of } from '../../shapes';
 
-export interface AttendanceRecord {
-  id: number;
-  clock_in: string;
+export type AttendanceMember = Of<typeof AttendanceMember>;
+export const AttendanceMember = record({
+  name: text,
+  department: maybe(text),
+});
+
+export type AttendanceRecord = Of<typeof AttendanceRecord>;
+export const AttendanceRecord = record({
+  id,
+  clock_in: text,
   /** Empty while the record is open. */
-  clock_out?: string | null;
-  break_minutes?: number | null;
-}
+  clock_out: maybe(text),
+  break_minutes: maybe(number),
+});
 
-export interface LeaveRequest {
-  id: number;
-  leave_type: string;
-  status: string;
-  from_date: string;
-  to_date: string;
-  note?: string | null;
-  review_note?: string | null;
-}
+export type LeaveRequest = Of<typeof LeaveRequest>;
+export const LeaveRequest = record({
+  id,
+  leave_type: text,
+  status: text,
+  from_date: text,
+  to_date: text,
+  note: maybe(text),
+  review_note: maybe(text),
+});
 
 export interface NewLeaveRequest {
   leave_type: string;
@@ -28,8 +33,8 @@ export interface NewLeaveRequest {
   note?: string;
 }
 
-export interface AbsentDay {
-  /** @needed */
-  date: string;
-  note?: string | null;
-}
+export type AbsentDay = Of<typeof AbsentDay>;
+export const AbsentDay = record({
+  date: needed(text),
+  note: maybe(text),
+});

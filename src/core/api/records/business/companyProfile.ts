@@ -1,13 +1,16 @@
-export interface CompanyProfile {
-  legal_name: string;
-  company_address: string | null;
-  company_phone: string | null;
-  company_email: string | null;
-  company_website: string | null;
-  company_registration: string | null;
+import { flag, maybe, orNull, record, text, type Of } from '../../shapes';
+
+export type CompanyProfile = Of<typeof CompanyProfile>;
+export const CompanyProfile = record({
+  legal_name: text,
+  company_address: orNull(text),
+  company_phone: orNull(text),
+  company_email: orNull(text),
+  company_website: orNull(text),
+  company_registration: orNull(text),
   /** A two-letter code, or "XX" for a country that is not offered. */
-  company_country?: string | null;
-  company_vat_number: string | null;
-  show_on_documents?: boolean | null;
-  company_logo_url: string | null;
-}
+  company_country: maybe(text),
+  company_vat_number: orNull(text),
+  show_on_documents: maybe(flag),
+  company_logo_url: orNull(text),
+});

@@ -1,11 +1,14 @@
-export interface CrmContact {
-  id: number;
-  display_name: string | null;
-  first_name: string | null;
-  last_name: string | null;
-  company: string | null;
-  email: string | null;
-  phone: string | null;
-  preferred_language: string | null;
-  open_deals_count?: number;
-}
+import { id, number, optional, orNull, record, text, type Of } from '../../shapes';
+
+export type CrmContact = Of<typeof CrmContact>;
+export const CrmContact = record({
+  id,
+  display_name: orNull(text),
+  first_name: orNull(text),
+  last_name: orNull(text),
+  company: orNull(text),
+  email: orNull(text),
+  phone: orNull(text),
+  preferred_language: orNull(text),
+  open_deals_count: optional(number),
+});

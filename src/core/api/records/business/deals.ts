@@ -1,89 +1,114 @@
-import type { Amount } from '../amount';
+import {
+  amount,
+  count,
+  flag,
+  given,
+  id,
+  list,
+  maybe,
+  number,
+  optional,
+  orNull,
+  otherId,
+  record,
+  text,
+  word,
+  type Of,
+} from '../../shapes';
 
-export interface CrmDeal {
-  id: number;
-  title: string;
+export type CrmDeal = Of<typeof CrmDeal>;
+export const CrmDeal = record({
+  id,
+  title: text,
   /** "open", "won" or "lost". */
-  status: string;
-  stage_id: number | null;
-  stage_name: string | null;
-  amount: Amount | null;
-  currency: string | null;
-  contact_name?: string | null;
-  probability?: number | null;
-  expected_close_date?: string | null;
-}
+  status: text,
+  stage_id: orNull(id),
+  stage_name: orNull(text),
+  amount: orNull(amount),
+  currency: orNull(text),
+  contact_name: maybe(text),
+  probability: maybe(number),
+  expected_close_date: maybe(text),
+});
 
-export interface CrmActivityEntry {
-  id: number;
-  body?: string | null;
-  content?: string | null;
-  created_at?: string | null;
-  author?: string | null;
-  actor_name?: string | null;
-}
+export type CrmActivityEntry = Of<typeof CrmActivityEntry>;
+export const CrmActivityEntry = record({
+  id,
+  body: maybe(text),
+  content: maybe(text),
+  created_at: maybe(text),
+  author: maybe(text),
+  actor_name: maybe(text),
+});
 
-export interface CrmTask {
-  id: number;
-  type: string;
-  title: string;
-  due_at?: string | null;
-}
+export type CrmTask = Of<typeof CrmTask>;
+export const CrmTask = record({
+  id,
+  type: text,
+  title: text,
+  due_at: maybe(text),
+});
 
-export interface DealWorkflowStage {
-  id: number;
-  name: string;
-  state: 'done' | 'current' | 'upcoming';
-  actionsDone: number;
-  actionsTotal: number;
-  lateCount: number;
-}
+export type DealWorkflowStage = Of<typeof DealWorkflowStage>;
+export const DealWorkflowStage = record({
+  id,
+  name: text,
+  state: word<'done' | 'current' | 'upcoming'>(),
+  actionsDone: number,
+  actionsTotal: number,
+  lateCount: count,
+});
 
-export interface DealWorkflowProgress {
+export type DealWorkflowProgress = Of<typeof DealWorkflowProgress>;
+export const DealWorkflowProgress = record({
   /** Missing or null while no workflow is applied to the deal. */
-  workflow?: object | null;
-  completedStages?: number;
-  totalStages: number;
-  currentStage: string;
-  stages?: DealWorkflowStage[];
-}
+  workflow: maybe(given<object>()),
+  completedStages: optional(number),
+  totalStages: number,
+  currentStage: text,
+  stages: optional(list(DealWorkflowStage)),
+});
 
-export interface DealWorkflowGate {
-  canAdvance: boolean;
+export type DealWorkflowGate = Of<typeof DealWorkflowGate>;
+export const DealWorkflowGate = record({
+  canAdvance: flag,
   /** Null at the last stage. */
-  nextStage: { id: number; name: string } | null;
-  blocking?: { label: string }[];
-}
+  nextStage: orNull(record({ id, name: text })),
+  blocking: optional(list(record({ label: text }))),
+});
 
-export interface DealWorkflowAction {
-  id: number;
+export type DealWorkflowAction = Of<typeof DealWorkflowAction>;
+export const DealWorkflowAction = record({
+  id,
   /** "task" for a task to tick off. */
-  kind: string;
-  status: string;
-  label: string;
-  required: boolean;
-}
+  kind: text,
+  status: text,
+  label: text,
+  required: flag,
+});
 
-export interface DealDocument {
-  id: number;
-  label?: string | null;
-  action_label?: string | null;
+export type DealDocument = Of<typeof DealDocument>;
+export const DealDocument = record({
+  id,
+  label: maybe(text),
+  action_label: maybe(text),
   /** "demande", "recu", "controle", "valide" or "refuse". */
-  status: string;
-  original_name?: string | null;
-  rejection_reason?: string | null;
+  status: text,
+  original_name: maybe(text),
+  rejection_reason: maybe(text),
   /** Set once the client has sent a file. */
-  secure_document_id?: number | null;
-}
+  secure_document_id: maybe(otherId),
+});
 
-export interface DealMessage {
-  id: number;
+export type DealMessage = Of<typeof DealMessage>;
+export const DealMessage = record({
+  id,
   /** "supplier" for the company's messages, anything else for the client's. */
-  from: string;
-  body: string;
-  attachment: { name: string } | null;
-  name?: string | null;
-  at: string;
+  from: text,
+  body: text,
+  attachment: orNull(record({ name: text })),
+  name: maybe(text),
+  at: text,
   /** "email", "app" or another way. */
-  source: string;
-}
+  source: text,
+});

@@ -1,20 +1,24 @@
-export interface HelpdeskTicketRecord {
-  id: number;
-  subject?: string | null;
-  status: string;
-  priority: string;
-  description?: string | null;
-  created_at: string;
-}
+import { id, maybe, optional, record, text, type Of } from '../../shapes';
 
-export interface HelpdeskActivity {
-  id?: number;
+export type HelpdeskTicketRecord = Of<typeof HelpdeskTicketRecord>;
+export const HelpdeskTicketRecord = record({
+  id,
+  subject: maybe(text),
+  status: text,
+  priority: text,
+  description: maybe(text),
+  created_at: text,
+});
+
+export type HelpdeskActivity = Of<typeof HelpdeskActivity>;
+export const HelpdeskActivity = record({
+  id: optional(id),
   /** Missing, empty or "internal_note" for the company's own notes. */
-  channel?: string | null;
-  body?: string | null;
-  content?: string | null;
-  note?: string | null;
-  event_type?: string | null;
-  created_at?: string | null;
-  occurred_at?: string | null;
-}
+  channel: maybe(text),
+  body: maybe(text),
+  content: maybe(text),
+  note: maybe(text),
+  event_type: maybe(text),
+  created_at: maybe(text),
+  occurred_at: maybe(text),
+});

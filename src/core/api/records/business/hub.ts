@@ -1,12 +1,16 @@
-export interface BusinessRoom {
-  id: number;
-  /** The room's title. */
-  flightNumber: string;
-  flightDate: string;
-  contextType: string;
-}
+import { id, list, orNull, otherId, record, text, type Of } from '../../shapes';
 
-export interface BusinessRoomStatus {
-  own: BusinessRoom | null;
-  memberOf: (BusinessRoom & { creatorUserId: number })[];
-}
+export type BusinessRoom = Of<typeof BusinessRoom>;
+export const BusinessRoom = record({
+  id,
+  /** The room's title. */
+  flightNumber: text,
+  flightDate: text,
+  contextType: text,
+});
+
+export type BusinessRoomStatus = Of<typeof BusinessRoomStatus>;
+export const BusinessRoomStatus = record({
+  own: orNull(BusinessRoom),
+  memberOf: list(record({ ...BusinessRoom.fields, creatorUserId: otherId })),
+});

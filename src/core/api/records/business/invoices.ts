@@ -1,21 +1,25 @@
-export interface InvoiceDocument {
-  id: number;
-  /** "pending_review", "integrated", "email_only" or "rejected". */
-  status: string;
-  manual_designation?: string | null;
-  document_number?: string | null;
-  issue_date?: string | null;
-  created_at: string;
-  total_ttc: number | null;
-  currency?: string | null;
-  receipt_tag?: string | null;
-  issuer_name?: string | null;
-  invoice_number?: string | null;
-  attachment_url?: string | null;
-}
+import { id, maybe, number, optional, orNull, record, text, type Of } from '../../shapes';
 
-export interface InvoiceNote {
-  id?: number;
-  body: string;
-  created_at: string;
-}
+export type InvoiceDocument = Of<typeof InvoiceDocument>;
+export const InvoiceDocument = record({
+  id,
+  /** "pending_review", "integrated", "email_only" or "rejected". */
+  status: text,
+  manual_designation: maybe(text),
+  document_number: maybe(text),
+  issue_date: maybe(text),
+  created_at: text,
+  total_ttc: orNull(number),
+  currency: maybe(text),
+  receipt_tag: maybe(text),
+  issuer_name: maybe(text),
+  invoice_number: maybe(text),
+  attachment_url: maybe(text),
+});
+
+export type InvoiceNote = Of<typeof InvoiceNote>;
+export const InvoiceNote = record({
+  id: optional(id),
+  body: text,
+  created_at: text,
+});

@@ -1,39 +1,43 @@
-import type { Amount } from '../amount';
+import { amount, id, list, maybe, optional, orNull, record, text, type Of } from '../../shapes';
 
-export interface QuoteLine {
-  id: number;
-  description: string;
-  quantity: Amount;
-  unit_price_ht: Amount;
-  discount_pct: Amount | null;
-  line_total_ht: Amount;
-}
+export type QuoteLine = Of<typeof QuoteLine>;
+export const QuoteLine = record({
+  id,
+  description: text,
+  quantity: amount,
+  unit_price_ht: amount,
+  discount_pct: orNull(amount),
+  line_total_ht: amount,
+});
 
-export interface Quote {
-  id: number;
-  quote_number: string;
-  client_name: string;
+export type Quote = Of<typeof Quote>;
+export const Quote = record({
+  id,
+  quote_number: text,
+  client_name: text,
   /** "draft", "sent", "accepted", "refused" or "expired". */
-  status: string;
-  total_ttc: Amount | null;
-  currency?: string | null;
-  issue_date?: string | null;
-  valid_until?: string | null;
-}
+  status: text,
+  total_ttc: orNull(amount),
+  currency: maybe(text),
+  issue_date: maybe(text),
+  valid_until: maybe(text),
+});
 
 /** What the answer about one quote adds to its list row. */
-export interface QuoteDetail extends Quote {
-  client_email?: string | null;
-  client_phone?: string | null;
-  client_address?: string | null;
-  language?: string | null;
-  sent_at?: string | null;
-  accepted_at?: string | null;
-  refused_at?: string | null;
-  subtotal_ht?: Amount | null;
-  discount_pct?: Amount | null;
-  total_ht?: Amount | null;
-  total_tax?: Amount | null;
-  intro_text?: string | null;
-  lines?: QuoteLine[];
-}
+export type QuoteDetail = Of<typeof QuoteDetail>;
+export const QuoteDetail = record({
+  ...Quote.fields,
+  client_email: maybe(text),
+  client_phone: maybe(text),
+  client_address: maybe(text),
+  language: maybe(text),
+  sent_at: maybe(text),
+  accepted_at: maybe(text),
+  refused_at: maybe(text),
+  subtotal_ht: maybe(amount),
+  discount_pct: maybe(amount),
+  total_ht: maybe(amount),
+  total_tax: maybe(amount),
+  intro_text: maybe(text),
+  lines: optional(list(QuoteLine)),
+});

@@ -1,16 +1,20 @@
-export interface SequenceStep {
-  subject: string;
-  delay_days: number;
-  body_text: string;
-}
+import { flag, id, list, number, optional, record, text, type Of } from '../../shapes';
 
-export interface EmailSequence {
-  id: number;
-  name: string;
-  trigger: string;
-  is_active: boolean;
+export type SequenceStep = Of<typeof SequenceStep>;
+export const SequenceStep = record({
+  subject: text,
+  delay_days: number,
+  body_text: text,
+});
+
+export type EmailSequence = Of<typeof EmailSequence>;
+export const EmailSequence = record({
+  id,
+  name: text,
+  trigger: text,
+  is_active: flag,
   /** Only in the list. */
-  step_count?: number;
+  step_count: optional(number),
   /** Only in the answer about one sequence. */
-  steps?: SequenceStep[];
-}
+  steps: optional(list(SequenceStep)),
+});

@@ -1,42 +1,47 @@
-import type { Amount } from '../amount';
+import { amount, flag, id, maybe, orNull, record, text, type Of } from '../../shapes';
 
-export interface SignEnvelope {
-  id: number;
-  title: string;
-  file_original_name: string;
+export type SignEnvelope = Of<typeof SignEnvelope>;
+export const SignEnvelope = record({
+  id,
+  title: text,
+  file_original_name: text,
   /** "draft", "pending", "completed", "declined" or "expired". */
-  status: string;
-  signed_count: Amount;
-  total_recipients: Amount;
-  declined_count: Amount;
-  sent_at: string | null;
-}
+  status: text,
+  signed_count: amount,
+  total_recipients: amount,
+  declined_count: amount,
+  sent_at: orNull(text),
+});
 
-export interface SignEnvelopeDetail extends SignEnvelope {
-  has_proof: boolean;
-  channel: string;
-  sender_name: string;
-  signature_page: Amount;
-  signing_order: string;
-}
+export type SignEnvelopeDetail = Of<typeof SignEnvelopeDetail>;
+export const SignEnvelopeDetail = record({
+  ...SignEnvelope.fields,
+  has_proof: flag,
+  channel: text,
+  sender_name: text,
+  signature_page: amount,
+  signing_order: text,
+});
 
-export interface SignRecipient {
-  id: number;
-  name: string;
-  email?: string | null;
-  phone?: string | null;
+export type SignRecipient = Of<typeof SignRecipient>;
+export const SignRecipient = record({
+  id,
+  name: text,
+  email: maybe(text),
+  phone: maybe(text),
   /** "waiting", "viewed", "signed" or "declined". */
-  status: string;
+  status: text,
   /** Hands this signer the document from the sender's own WhatsApp. */
-  wa_link?: string | null;
-  signed_at?: string | null;
-  comment?: string | null;
-  decline_reason?: string | null;
-}
+  wa_link: maybe(text),
+  signed_at: maybe(text),
+  comment: maybe(text),
+  decline_reason: maybe(text),
+});
 
-export interface SignEvent {
-  id: number;
-  event_type: string;
-  actor_name?: string | null;
-  created_at: string;
-}
+export type SignEvent = Of<typeof SignEvent>;
+export const SignEvent = record({
+  id,
+  event_type: text,
+  actor_name: maybe(text),
+  created_at: text,
+});

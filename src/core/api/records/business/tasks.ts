@@ -1,34 +1,40 @@
-export interface TaskAssignee {
-  memberId: number;
-  name: string;
-  isLead: boolean;
-}
+import { flag, id, list, maybe, number, optional, otherId, record, text, type Of } from '../../shapes';
 
-export interface TaskAttachment {
-  id: number;
+export type TaskAssignee = Of<typeof TaskAssignee>;
+export const TaskAssignee = record({
+  memberId: otherId,
+  name: text,
+  isLead: flag,
+});
+
+export type TaskAttachment = Of<typeof TaskAttachment>;
+export const TaskAttachment = record({
+  id,
   /** A path on the service's origin. */
-  url: string;
-  mimetype: string;
-  original_name: string;
-  size_bytes: number;
-}
+  url: text,
+  mimetype: text,
+  original_name: text,
+  size_bytes: number,
+});
 
-export interface TeamTask {
-  id: number;
-  title: string;
+export type TeamTask = Of<typeof TeamTask>;
+export const TeamTask = record({
+  id,
+  title: text,
   /** "todo", "in_progress", "review" or "done". */
-  status: string;
-  priority: string;
-  due_date?: string | null;
-  project_id?: number | null;
-  project_name?: string | null;
-  project_color?: string | null;
-  assignees?: TaskAssignee[];
-  attachments?: TaskAttachment[];
-}
+  status: text,
+  priority: text,
+  due_date: maybe(text),
+  project_id: maybe(otherId),
+  project_name: maybe(text),
+  project_color: maybe(text),
+  assignees: optional(list(TaskAssignee)),
+  attachments: optional(list(TaskAttachment)),
+});
 
-export interface TaskProject {
-  id: number;
-  name: string;
-  color: string;
-}
+export type TaskProject = Of<typeof TaskProject>;
+export const TaskProject = record({
+  id,
+  name: text,
+  color: text,
+});

@@ -1,24 +1,26 @@
-import type { Amount } from '../amount';
+import { amount, given, id, list, maybe, number, optional, orNull, record, text, type Of } from '../../shapes';
 
-export interface ErpDocumentLine {
-  description?: string | null;
-  label?: string | null;
-  quantity: number | null;
-  total_ht: Amount | null;
-}
+export type ErpDocumentLine = Of<typeof ErpDocumentLine>;
+export const ErpDocumentLine = record({
+  description: maybe(text),
+  label: maybe(text),
+  quantity: orNull(number),
+  total_ht: orNull(amount),
+});
 
-export interface ErpDocument {
-  id: number;
-  display_number?: string | null;
-  type: string;
-  status: string;
-  customer_name?: string | null;
-  issued_at?: string | null;
-  total_ht?: Amount | null;
-  total_ttc: Amount | null;
-  tax_rate?: Amount | null;
-  customer_tax_id?: string | null;
-  allocation_number?: string | null;
+export type ErpDocument = Of<typeof ErpDocument>;
+export const ErpDocument = record({
+  id,
+  display_number: maybe(text),
+  type: text,
+  status: text,
+  customer_name: maybe(text),
+  issued_at: maybe(text),
+  total_ht: maybe(amount),
+  total_ttc: orNull(amount),
+  tax_rate: maybe(amount),
+  customer_tax_id: maybe(given<string>()),
+  allocation_number: maybe(text),
   /** Only in the answer about one document. */
-  lines?: ErpDocumentLine[];
-}
+  lines: optional(list(ErpDocumentLine)),
+});

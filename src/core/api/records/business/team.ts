@@ -1,16 +1,20 @@
-export interface TeamMember {
-  id: number;
-  name: string;
-  department?: string | null;
-  active: boolean;
-  /** Missing until somebody has redeemed a code for this member. */
-  user_id?: number | null;
-}
+import { count, flag, id, maybe, otherId, record, text, type Of } from '../../shapes';
 
-export interface TeamGroup {
-  id: number;
-  name: string;
+export type TeamMember = Of<typeof TeamMember>;
+export const TeamMember = record({
+  id,
+  name: text,
+  department: maybe(text),
+  active: flag,
+  /** Missing until somebody has redeemed a code for this member. */
+  user_id: maybe(otherId),
+});
+
+export type TeamGroup = Of<typeof TeamGroup>;
+export const TeamGroup = record({
+  id,
+  name: text,
   /** The department whose members the group follows; missing for the whole active team. */
-  sync_department?: string | null;
-  member_count: number;
-}
+  sync_department: maybe(text),
+  member_count: count,
+});

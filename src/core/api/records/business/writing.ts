@@ -1,28 +1,34 @@
-export interface CopyBrief {
-  content_type: string;
-  brief: string;
-  tone: string;
-  language: string;
-  length_pref: string;
-}
+import { anyId, flag, record, text, type Of } from '../../shapes';
 
-export interface CopyGeneration extends CopyBrief {
-  id: number | string;
-  generated_text: string;
-}
+export type CopyBrief = Of<typeof CopyBrief>;
+export const CopyBrief = record({
+  content_type: text,
+  brief: text,
+  tone: text,
+  language: text,
+  length_pref: text,
+});
+
+export type CopyGeneration = Of<typeof CopyGeneration>;
+export const CopyGeneration = record({
+  ...CopyBrief.fields,
+  id: anyId,
+  generated_text: text,
+});
 
 /** What every generation and every chatbot reply is told about the company. */
-export interface AiBrandVoice {
-  company_name: string;
-  sector: string;
-  description: string;
-  default_tone: string;
-  default_language: string;
-  avoid_words: string;
-  user_role: string;
-  target_audience: string;
-  products_services: string;
-  work_context: string;
-  ai_context_prompt: string;
-  use_context_prompt: boolean;
-}
+export type AiBrandVoice = Of<typeof AiBrandVoice>;
+export const AiBrandVoice = record({
+  company_name: text,
+  sector: text,
+  description: text,
+  default_tone: text,
+  default_language: text,
+  avoid_words: text,
+  user_role: text,
+  target_audience: text,
+  products_services: text,
+  work_context: text,
+  ai_context_prompt: text,
+  use_context_prompt: flag,
+});

@@ -1,4 +1,0 @@
-import business from './business.json';
-import { expectAnswers } from './fit';
-
-expectAnswers(business);

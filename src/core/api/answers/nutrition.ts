@@ -1,4 +1,0 @@
-import nutrition from './nutrition.json';
-import { expectAnswers } from './fit';
-
-expectAnswers(nutrition);
