@@ -1,5 +1,5 @@
 import type { AuthUser, BusinessAdmin } from '../src/core/api/records/account';
-import type { DayItems } from '../src/core/api/records/business/analytics';
+import type { DayItems } from '../src/business/analytics/records';
 import type { ChatMessage, ConversationType } from '../src/core/api/records/chat';
 
 export interface UserRecord extends AuthUser {

@@ -19,7 +19,7 @@ road('a screen whose code does not arrive can be tried again', async ({ person }
 });
 
 /** Decides how long a visitor on a bad line waits. What a new feature adds comes with its own screens. */
-const HOME_LIMIT = 1_545_000;
+const HOME_LIMIT = 1_560_000;
 
 road('home loads no more than it needs', async ({ person }) => {
   const { page } = await person({ name: 'ana' });

@@ -1,4 +1,4 @@
-import { invoices } from '@/core/api/business/invoices';
+import { invoices } from '@/core/api/invoices';
 import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import { serviceNow } from '@/core/api/serviceClock';

@@ -1,4 +1,4 @@
-import type { AccountantRelation } from '../../../src/core/api/records/business/accountant';
+import type { AccountantRelation } from '../../../src/business/accountant/records';
 import { Refusal, type Service } from '../../service';
 import { directConversation } from '../../membership';
 

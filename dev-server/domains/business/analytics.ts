@@ -1,4 +1,4 @@
-import type { BusinessMetrics, HierarchyMember, TeamHierarchy } from '../../../src/core/api/records/business/analytics';
+import type { BusinessMetrics, HierarchyMember, TeamHierarchy } from '../../../src/business/analytics/records';
 import { idField, listField, numberField, optional } from '../../fields';
 import type { Service } from '../../service';
 import { dealsOf, type KeptDeal } from './shared/clients';

@@ -1,4 +1,4 @@
-import type { CatalogueArticle } from '../../../src/core/api/records/business/articles';
+import type { CatalogueArticle } from '../../../src/business/articles/records';
 
 export const articles: Omit<CatalogueArticle, 'id'>[] = [
   {

@@ -1,4 +1,4 @@
-import type { CatalogueArticle } from '../../../src/core/api/records/business/articles';
+import type { CatalogueArticle } from '../../../src/business/articles/records';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import type { Service } from '../../service';
 import { articles as articleSeeds } from './articles.seed';

@@ -1,4 +1,4 @@
-import type { AttendanceRecord, LeaveRequest } from '../../../src/core/api/records/business/attendance';
+import type { AttendanceRecord, LeaveRequest } from '../../../src/business/attendance/records';
 import { dayFrom } from '../../days';
 import { choiceField, dayField, optional, trimmedField } from '../../fields';
 import { OwnedRecords } from '../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { ChatbotConfig } from '../../../src/core/api/records/business/chatbot';
+import type { ChatbotConfig } from '../../../src/business/chatbot/records';
 import { flagField, optional, trimmedField } from '../../fields';
 import { inLanguage } from '../../language';
 import type { Service } from '../../service';

@@ -1,4 +1,4 @@
-import type { CompanyProfile } from '../../../src/core/api/records/business/companyProfile';
+import type { CompanyProfile } from '../../../src/business/company-profile/records';
 import { flagField, sentFields, trimmedField, type Fields } from '../../fields';
 import { uploadedFile } from '../../files';
 import { Refusal, type Service } from '../../service';

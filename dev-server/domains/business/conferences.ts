@@ -1,4 +1,4 @@
-import type { ConferenceProviderStatus } from '../../../src/core/api/records/business/conferences';
+import type { ConferenceProviderStatus } from '../../../src/business/conferences/records';
 import { choiceField, trimmedField } from '../../fields';
 import { answered, Refusal, type Call, type Service } from '../../service';
 

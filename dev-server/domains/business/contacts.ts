@@ -1,4 +1,4 @@
-import type { CrmContact } from '../../../src/core/api/records/business/contacts';
+import type { CrmContact } from '../../../src/business/contacts/records';
 import { choiceField, sentFields, trimmedField, type Fields } from '../../fields';
 import { LANGUAGES } from '../../language';
 import type { Service } from '../../service';

@@ -1,4 +1,4 @@
-import type { HelpdeskActivity, HelpdeskTicketRecord } from '../../../src/core/api/records/business/helpdesk';
+import type { HelpdeskActivity, HelpdeskTicketRecord } from '../../../src/business/helpdesk/records';
 import { dayFrom } from '../../days';
 import { choiceField, trimmedField } from '../../fields';
 import { OwnedRecords } from '../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '../../../src/core/api/records/business/invoices';
+import type { InvoiceDocument } from '../../../src/core/api/records/invoices';
 
 type Seed = Omit<InvoiceDocument, 'id' | 'created_at'> & { daysAgo: number };
 

@@ -1,4 +1,4 @@
-import type { InvoiceDocument, InvoiceNote } from '../../../src/core/api/records/business/invoices';
+import type { InvoiceDocument, InvoiceNote } from '../../../src/core/api/records/invoices';
 import { dayFrom } from '../../days';
 import { optional, trimmedField } from '../../fields';
 import { uploadedFile } from '../../files';

@@ -1,4 +1,4 @@
-import type { QuoteDetail, QuoteLine } from '../../../src/core/api/records/business/quotes';
+import type { QuoteDetail, QuoteLine } from '../../../src/business/quotes/records';
 import { dayFrom } from '../../days';
 import { choiceField } from '../../fields';
 import { LANGUAGES } from '../../language';

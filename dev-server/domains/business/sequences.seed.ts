@@ -1,4 +1,4 @@
-import type { EmailSequence, SequenceStep } from '../../../src/core/api/records/business/sequences';
+import type { EmailSequence, SequenceStep } from '../../../src/business/sequences/records';
 
 export const sequences: (Omit<EmailSequence, 'id'> & { steps: SequenceStep[] })[] = [
   {

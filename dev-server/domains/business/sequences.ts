@@ -1,4 +1,4 @@
-import type { EmailSequence, SequenceStep } from '../../../src/core/api/records/business/sequences';
+import type { EmailSequence, SequenceStep } from '../../../src/business/sequences/records';
 import { OwnedRecords } from '../../ownedRecords';
 import type { Service } from '../../service';
 import { sequences as sequenceSeeds } from './sequences.seed';

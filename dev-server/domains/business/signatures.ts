@@ -1,4 +1,4 @@
-import type { SignEnvelopeDetail, SignEvent, SignRecipient } from '../../../src/core/api/records/business/signatures';
+import type { SignEnvelopeDetail, SignEvent, SignRecipient } from '../../../src/business/signatures/records';
 import { dayFrom } from '../../days';
 import { choiceField, flagField, optional, trimmedField } from '../../fields';
 import { uploadedFile } from '../../files';

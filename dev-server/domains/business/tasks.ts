@@ -1,4 +1,4 @@
-import type { TaskProject, TeamTask } from '../../../src/core/api/records/business/tasks';
+import type { TaskProject, TeamTask } from '../../../src/business/tasks/records';
 import { dayFrom } from '../../days';
 import { choiceField } from '../../fields';
 import { writePdf } from '../../files';

@@ -1,4 +1,4 @@
-import type { ErpDocument } from '../../../src/core/api/records/business/taxDocuments';
+import type { ErpDocument } from '../../../src/business/tax-documents/records';
 import { dayFrom } from '../../days';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import { perService } from '../../perService';

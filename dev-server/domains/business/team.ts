@@ -1,4 +1,4 @@
-import type { TeamGroup } from '../../../src/core/api/records/business/team';
+import type { TeamGroup } from '../../../src/business/team/records';
 import { optional, trimmedField } from '../../fields';
 import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import type { Service } from '../../service';

@@ -1,4 +1,4 @@
-import type { AiBrandVoice, CopyBrief } from '../../../src/core/api/records/business/writing';
+import type { AiBrandVoice, CopyBrief } from '../../../src/business/writing/records';
 import { phrase, type Phrase } from '../../language';
 
 export const brandVoice: Partial<AiBrandVoice> = {

@@ -1,4 +1,4 @@
-import type { AiBrandVoice, CopyBrief, CopyGeneration } from '../../../src/core/api/records/business/writing';
+import type { AiBrandVoice, CopyBrief, CopyGeneration } from '../../../src/business/writing/records';
 import { trimmedField } from '../../fields';
 import { inLanguage } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';

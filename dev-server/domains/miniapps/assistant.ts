@@ -1,4 +1,4 @@
-import type { ZindoCommandResult, ZindoRoomHit } from '../../../src/core/api/records/miniapps';
+import type { ZindoCommandResult, ZindoRoomHit } from '../../../src/miniapps/assistant/records';
 import type { UserSearchResult } from '../../../src/core/api/records/people';
 import { idField, textField, trimmedField } from '../../fields';
 import { inLanguage, phrase } from '../../language';

@@ -1,4 +1,4 @@
-import type { ShabbatSettings, ShabbatUpcoming } from '../../../src/core/api/records/miniapps';
+import type { ShabbatSettings, ShabbatUpcoming } from '../../../src/miniapps/shabbat/records';
 import { distanceKm } from '../../distance';
 import { choiceField, flagField, numberField, optional, trimmedField } from '../../fields';
 import { Refusal, type Service } from '../../service';

@@ -1,4 +1,4 @@
-import type { LiveConversation, TranslatedTurn } from '../../../src/core/api/records/miniapps';
+import type { LiveConversation, TranslatedTurn } from '../../../src/miniapps/translate/records';
 import { choiceField, listField, textField, trimmedField } from '../../fields';
 import { inLanguage, LANGUAGES } from '../../language';
 import { OwnedRecords } from '../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { FollowLounge, FollowRelation, FollowRequest } from '../../../src/core/api/records/people';
+import type { FollowLounge, FollowRelation, FollowRequest } from '../../../src/people/follow/records';
 import { dayFrom } from '../../days';
 import { flagField, idField } from '../../fields';
 import { enterRoom, leaveRoom } from '../../membership';

@@ -1,9 +1,4 @@
-import type {
-  FriendGroupDetail,
-  FriendGroupInvite,
-  FriendGroupMember,
-  FriendGroupSummary,
-} from '../../../src/core/api/records/people';
+import type { FriendGroupDetail, FriendGroupInvite, FriendGroupMember, FriendGroupSummary } from '../../../src/core/api/records/people';
 import { dayFrom } from '../../days';
 import { flagField, idField, listField, numberField, trimmedField } from '../../fields';
 import { acquaintance, enterRoom, leaveRoom, memberRoom, ownedRoom } from '../../membership';

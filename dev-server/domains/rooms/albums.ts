@@ -1,4 +1,4 @@
-import type { AlbumMediaItem, PhotoAlbum } from '../../../src/core/api/records/albums';
+import type { AlbumMediaItem, PhotoAlbum } from '../../../src/rooms/albums/records';
 import type { ChatMessage } from '../../../src/core/api/records/chat';
 import { flagField, idField, listField, optional, trimmedField } from '../../fields';
 import { memberRoom } from '../../membership';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { apiErrorCode, errorMessage } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';

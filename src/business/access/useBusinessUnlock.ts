@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { isBiometricAvailable, promptBiometric } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import { businessApi } from '../shared/businessApi';
+import type { AgendaMeeting } from './records';
 import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

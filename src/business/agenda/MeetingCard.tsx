@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import type { AgendaMeeting } from './records';
 import { isolated } from '@/core/format/direction';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

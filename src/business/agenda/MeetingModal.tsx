@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import type { AgendaMeeting } from './records';
 import { useKept } from '@/core/hooks/useKept';
 import { openLink } from '@/core/links/openLink';
 import { spacing } from '@/core/theme/scales';

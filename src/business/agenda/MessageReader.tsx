@@ -1,6 +1,6 @@
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ExtractedMeeting } from '@/core/api/records/business/agenda';
+import type { ExtractedMeeting } from './records';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { Section } from '@/core/ui/Section';

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import type { AgendaMeeting } from './records';
 import { buildPayload, EMPTY_MEETING_FORM, formOf, formOfExtracted, isFormValid } from './meetingForm';
 import { groupByDate, groupHeading, needsZoomAccount, statusOf, whenAndWhere } from './meetings';
 

@@ -1,4 +1,4 @@
-import type { AgendaMeeting, ExtractedMeeting, MeetingFields } from '@/core/api/records/business/agenda';
+import type { AgendaMeeting, ExtractedMeeting, MeetingFields } from './records';
 import { MEETING_TYPES } from './meetings';
 
 /** A meeting as it is being typed: all texts, the length in minutes too. */

@@ -1,5 +1,5 @@
 import { apiErrorCode, apiErrorStatus } from '@/core/api/errorTexts';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import type { AgendaMeeting } from './records';
 import { isolated, timeSpan } from '@/core/format/direction';
 import { isoToDdmmyyyy } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { businessApi } from '@/core/api/businessApi';
-import type { AgendaMeeting } from '@/core/api/records/business/agenda';
+import { businessApi } from '../shared/businessApi';
+import type { AgendaMeeting } from './records';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { BusinessMetrics, TeamHierarchy } from '@/core/api/records/business/analytics';
+import { businessApi } from '../shared/businessApi';
+import type { BusinessMetrics, TeamHierarchy } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { Loading } from '@/core/ui/Loading';

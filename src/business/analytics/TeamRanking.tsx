@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { BusinessMetrics } from '@/core/api/records/business/analytics';
+import type { BusinessMetrics } from './records';
 import { spacing } from '@/core/theme/scales';
 import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';

@@ -1,4 +1,4 @@
-import type { BusinessMetrics, HierarchyMember, TeamHierarchy } from '@/core/api/records/business/analytics';
+import type { BusinessMetrics, HierarchyMember, TeamHierarchy } from './records';
 import i18n from '@/i18n';
 import { monthFigures, periodFigures, ranking } from './figures';
 import { type TeamFilter, teamChips } from './teamFilter';

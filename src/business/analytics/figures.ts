@@ -1,4 +1,4 @@
-import type { BusinessMetrics, CollaboratorMetrics } from '@/core/api/records/business/analytics';
+import type { BusinessMetrics, CollaboratorMetrics } from './records';
 import type { TextKey, Translate } from '@/i18n';
 import { formatAmount } from '../shared/formatAmount';
 

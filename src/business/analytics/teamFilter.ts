@@ -1,4 +1,4 @@
-import type { HierarchyMember, TeamHierarchy } from '@/core/api/records/business/analytics';
+import type { HierarchyMember, TeamHierarchy } from './records';
 import type { Translate } from '@/i18n';
 
 /** Whose figures are shown; null stands for everybody's. */

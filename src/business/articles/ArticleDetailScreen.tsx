@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';

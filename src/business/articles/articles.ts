@@ -1,4 +1,4 @@
-import type { CatalogueArticle } from '@/core/api/records/business/articles';
+import type { CatalogueArticle } from './records';
 
 type Priced = Pick<CatalogueArticle, 'unit_price' | 'unit'>;
 

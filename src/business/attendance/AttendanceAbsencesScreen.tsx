@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { attendanceApi } from '@/core/api/attendanceApi';
-import type { AbsentDay } from '@/core/api/records/business/attendance';
+import { attendanceApi } from './attendanceApi';
+import type { AbsentDay } from './records';
 import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { useEdits } from '@/core/hooks/useEdits';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { attendanceApi } from '@/core/api/attendanceApi';
-import type { LeaveRequest } from '@/core/api/records/business/attendance';
+import { attendanceApi } from './attendanceApi';
+import type { LeaveRequest } from './records';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { attendanceApi } from '@/core/api/attendanceApi';
+import { attendanceApi } from './attendanceApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { AttendanceRecord } from '@/core/api/records/business/attendance';
+import type { AttendanceRecord } from './records';
 import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

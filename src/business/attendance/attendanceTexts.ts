@@ -1,5 +1,5 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
-import type { AttendanceRecord } from '@/core/api/records/business/attendance';
+import type { AttendanceRecord } from './records';
 import { dateIn } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,4 +1,4 @@
-import type { ChatbotConfig } from '@/core/api/records/business/chatbot';
+import type { ChatbotConfig } from './records';
 
 /** The settings as they stand in the form: without instructions of its own there is an empty text. */
 export interface ChatbotForm extends ChatbotConfig {

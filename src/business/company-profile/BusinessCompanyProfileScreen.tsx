@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { ifFound } from '@/core/api/errorTexts';
-import type { CompanyProfile } from '@/core/api/records/business/companyProfile';
+import type { CompanyProfile } from './records';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

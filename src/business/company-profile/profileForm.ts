@@ -1,4 +1,4 @@
-import type { CompanyProfile } from '@/core/api/records/business/companyProfile';
+import type { CompanyProfile } from './records';
 
 export interface ProfileForm {
   legalName: string;

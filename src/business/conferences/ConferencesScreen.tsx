@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ConferenceProvider, ConferenceProviderStatus } from '@/core/api/records/business/conferences';
+import type { ConferenceProvider, ConferenceProviderStatus } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { openLink } from '@/core/links/openLink';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmContact } from '@/core/api/records/business/contacts';
+import { businessApi } from '../shared/businessApi';
+import type { CrmContact } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmContact } from '@/core/api/records/business/contacts';
-import type { CrmDeal } from '@/core/api/records/business/deals';
+import { businessApi } from '../shared/businessApi';
+import type { CrmContact } from './records';
+import type { CrmDeal } from '../deals/records';
 import { useEdits } from '@/core/hooks/useEdits';
 import { type Loaded, useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

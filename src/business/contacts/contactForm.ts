@@ -1,5 +1,5 @@
 import { foldLetters } from '@/core/format/fold';
-import type { CrmContact } from '@/core/api/records/business/contacts';
+import type { CrmContact } from './records';
 import { contactName } from './contactNames';
 
 export interface ContactForm {

@@ -1,4 +1,4 @@
-import type { CrmContact } from '@/core/api/records/business/contacts';
+import type { CrmContact } from './records';
 
 type Named = Partial<Pick<CrmContact, 'display_name' | 'first_name' | 'last_name' | 'company'>>;
 

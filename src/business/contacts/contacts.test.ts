@@ -1,4 +1,4 @@
-import type { CrmContact } from '@/core/api/records/business/contacts';
+import type { CrmContact } from './records';
 import { changedFields, formOf, foundContacts } from './contactForm';
 import { contactInitials, contactName } from './contactNames';
 

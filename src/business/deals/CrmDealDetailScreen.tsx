@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmContact } from '@/core/api/records/business/contacts';
-import type { CrmActivityEntry, CrmDeal, CrmTask } from '@/core/api/records/business/deals';
+import { businessApi } from '../shared/businessApi';
+import type { CrmContact } from '../contacts/records';
+import type { CrmActivityEntry, CrmDeal, CrmTask } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

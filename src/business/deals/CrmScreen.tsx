@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmDeal } from '@/core/api/records/business/deals';
+import { businessApi } from '../shared/businessApi';
+import type { CrmDeal } from './records';
 import { isolated } from '@/core/format/direction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';

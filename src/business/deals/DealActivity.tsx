@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrmActivityEntry } from '@/core/api/records/business/deals';
+import type { CrmActivityEntry } from './records';
 import { dateIn } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
 import { useKept } from '@/core/hooks/useKept';

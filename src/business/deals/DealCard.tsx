@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmContact } from '@/core/api/records/business/contacts';
-import type { CrmDeal } from '@/core/api/records/business/deals';
+import { businessApi } from '../shared/businessApi';
+import type { CrmContact } from '../contacts/records';
+import type { CrmDeal } from './records';
 import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CrmTask } from '@/core/api/records/business/deals';
+import { businessApi } from '../shared/businessApi';
+import type { CrmTask } from './records';
 import { dayText } from '@/core/format/dates';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { CrmDeal } from '@/core/api/records/business/deals';
+import type { CrmDeal } from './records';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

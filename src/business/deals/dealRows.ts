@@ -1,4 +1,4 @@
-import type { CrmDeal } from '@/core/api/records/business/deals';
+import type { CrmDeal } from './records';
 import { amountText } from '../shared/amountText';
 
 const STATUS_COLORS: Record<string, string> = { open: '#3B82F6', won: '#10B981', lost: '#EF4444' };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { HelpdeskTicketRecord } from '@/core/api/records/business/helpdesk';
+import { businessApi } from '../shared/businessApi';
+import type { HelpdeskTicketRecord } from './records';
 import { colonIn } from '@/core/format/colon';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,4 +1,4 @@
-import type { HelpdeskActivity, HelpdeskTicketRecord } from '@/core/api/records/business/helpdesk';
+import type { HelpdeskActivity, HelpdeskTicketRecord } from './records';
 
 const OTHER_STATUS_COLOR = '#6B7280';
 

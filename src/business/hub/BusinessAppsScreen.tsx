@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { BusinessRoom } from '@/core/api/records/business/hub';
+import { businessApi } from '../shared/businessApi';
+import type { BusinessRoom } from '@/core/api/records/businessRoom';
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
+import { businessApi } from '../shared/businessApi';
+import type { InvoiceDocument } from '@/core/api/records/invoices';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

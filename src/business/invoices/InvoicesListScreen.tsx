@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
+import { businessApi } from '../shared/businessApi';
+import type { InvoiceDocument } from '@/core/api/records/invoices';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';

@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
+import type { InvoiceDocument } from '@/core/api/records/invoices';
 
 export const INVOICE_TABS = {
   integrated: { label: 'invoicesList.tabIntegrated', status: 'integrated,email_only', color: '#10B981' },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { QuoteDetail } from '@/core/api/records/business/quotes';
+import { businessApi } from '../shared/businessApi';
+import type { QuoteDetail } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { apiErrorStatus } from '@/core/api/errorTexts';
-import type { QuoteDetail } from '@/core/api/records/business/quotes';
+import type { QuoteDetail } from './records';
 import { useSend } from '@/core/hooks/useSend';
 import { Button } from '@/core/ui/Button';
 import { ChoiceSheet } from '@/core/ui/fields/ChoiceSheet';

@@ -1,4 +1,4 @@
-import type { QuoteDetail, QuoteLine } from '@/core/api/records/business/quotes';
+import type { QuoteDetail, QuoteLine } from './records';
 import { lineCalculation, quoteAmount, quoteTotals } from './quoteRows';
 
 const plain = (text: string | null) => text?.replace(/\s/g, ' ');

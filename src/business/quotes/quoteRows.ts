@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { Quote, QuoteDetail, QuoteLine } from '@/core/api/records/business/quotes';
+import type { Quote, QuoteDetail, QuoteLine } from './records';
 import { dayText } from '@/core/format/dates';
 import type { TextKey } from '@/i18n';
 import { amountText } from '../shared/amountText';

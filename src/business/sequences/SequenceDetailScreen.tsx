@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { SequenceStep } from '@/core/api/records/business/sequences';
+import { businessApi } from '../shared/businessApi';
+import type { SequenceStep } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { EmailSequence } from '@/core/api/records/business/sequences';
+import { businessApi } from '../shared/businessApi';
+import type { EmailSequence } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius } from '@/core/theme/scales';

@@ -1,4 +1,4 @@
-import type { EmailSequence } from '@/core/api/records/business/sequences';
+import type { EmailSequence } from './records';
 import { sequenceDetail, stepTiming, stepTitle, triggerName } from './sequences';
 
 test('sequences tell their trigger and steps, also a trigger of tomorrow', () => {

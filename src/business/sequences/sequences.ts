@@ -1,4 +1,4 @@
-import type { EmailSequence, SequenceStep } from '@/core/api/records/business/sequences';
+import type { EmailSequence, SequenceStep } from './records';
 
 const SEQUENCE_TRIGGER_LABELS: Record<string, string> = {
   lead_created: 'Nouveau lead',

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from './businessApi';
 import { dayText } from '@/core/format/dates';
 import { addDays, nearDay } from '@/core/format/days';
 import { useArrows } from '@/core/hooks/useArrows';

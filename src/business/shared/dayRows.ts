@@ -1,4 +1,4 @@
-import type { DayItems } from '@/core/api/records/business/analytics';
+import type { DayItems } from '../analytics/records';
 import { dateIn } from '@/core/format/dates';
 import type { TextKey, Translate } from '@/i18n';
 import { formatAmount } from './formatAmount';

@@ -1,7 +1,7 @@
 import { apiErrorStatus } from '@/core/api/errorTexts';
-import { businessApi } from '@/core/api/businessApi';
-import { HelpdeskActivity } from '@/core/api/records/business/helpdesk';
-import { CrmContact } from '@/core/api/records/business/contacts';
+import { businessApi } from './businessApi';
+import { HelpdeskActivity } from '../helpdesk/records';
+import { CrmContact } from '../contacts/records';
 import { json, request, type RequestOptions } from '@/core/api/request';
 import { list, maybe, optional, record, type RecordOf } from '@/core/api/shapes';
 

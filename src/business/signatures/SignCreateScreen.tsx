@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { useKept } from '@/core/hooks/useKept';

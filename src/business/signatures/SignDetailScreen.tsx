@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { SignEnvelopeDetail, SignEvent, SignRecipient } from '@/core/api/records/business/signatures';
+import type { SignEnvelopeDetail, SignEvent, SignRecipient } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { SignEnvelope } from '@/core/api/records/business/signatures';
+import { businessApi } from '../shared/businessApi';
+import type { SignEnvelope } from './records';
 import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';

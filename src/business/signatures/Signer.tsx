@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { SignRecipient } from '@/core/api/records/business/signatures';
+import type { SignRecipient } from './records';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

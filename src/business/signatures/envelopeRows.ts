@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { SignRecipient } from '@/core/api/records/business/signatures';
+import type { SignRecipient } from './records';
 import { dateIn } from '@/core/format/dates';
 
 type Colors = [background: string, label: string];

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
-import { businessApi } from '@/core/api/businessApi';
-import { TaskProject, TeamTask } from '@/core/api/records/business/tasks';
+import { businessApi } from '../shared/businessApi';
+import { TaskProject, TeamTask } from './records';
 import { list, optional, record } from '@/core/api/shapes';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { ListPage } from '@/core/ui/ListPage';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { TaskAttachment } from '@/core/api/records/business/tasks';
+import type { TaskAttachment } from './records';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { tasksMobileApi } from '@/core/api/tasksMobileApi';
+import { tasksMobileApi } from './tasksMobileApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { ListPage } from '@/core/ui/ListPage';

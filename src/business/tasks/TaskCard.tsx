@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { TaskAssignee, TeamTask } from '@/core/api/records/business/tasks';
+import type { TaskAssignee, TeamTask } from './records';
 import { useToday } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

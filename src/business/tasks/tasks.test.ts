@@ -1,4 +1,4 @@
-import type { TeamTask } from '@/core/api/records/business/tasks';
+import type { TeamTask } from './records';
 import { attachmentAddress } from './attachmentAddress';
 import { afterStep, boardOf, fileSize, isOverdue } from './tasks';
 

@@ -1,4 +1,4 @@
-import type { TeamTask } from '@/core/api/records/business/tasks';
+import type { TeamTask } from './records';
 import type { TextKey } from '@/i18n';
 
 export const TASK_STATUS_ORDER = ['todo', 'in_progress', 'review', 'done'] as const;

@@ -1,4 +1,4 @@
-import type { ErpDocument } from '@/core/api/records/business/taxDocuments';
+import type { ErpDocument } from './records';
 import { totals } from './taxDocuments';
 
 test.each<[string, Partial<ErpDocument>, string[]]>([

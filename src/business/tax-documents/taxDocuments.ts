@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { ErpDocument, ErpDocumentLine } from '@/core/api/records/business/taxDocuments';
+import type { ErpDocument, ErpDocumentLine } from './records';
 
 const TYPE_LABELS: Record<string, string> = {
   tax_invoice: 'חשבונית מס',

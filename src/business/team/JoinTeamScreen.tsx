@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { attendanceApi } from '@/core/api/attendanceApi';
-import { teamActivationApi } from '@/core/api/teamActivationApi';
+import { attendanceApi } from '../attendance/attendanceApi';
+import { teamActivationApi } from './teamActivationApi';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';

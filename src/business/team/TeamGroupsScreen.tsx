@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { TeamMember } from '@/core/api/records/business/team';
+import { businessApi } from '../shared/businessApi';
+import type { TeamMember } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { AiBrandVoice } from '@/core/api/records/business/writing';
+import { businessApi } from '../shared/businessApi';
+import type { AiBrandVoice } from './records';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { CopyGeneration } from '@/core/api/records/business/writing';
+import { businessApi } from '../shared/businessApi';
+import type { CopyGeneration } from './records';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { CopyBrief, CopyGeneration } from '@/core/api/records/business/writing';
+import type { CopyBrief, CopyGeneration } from './records';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

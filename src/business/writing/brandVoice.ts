@@ -1,4 +1,4 @@
-import type { AiBrandVoice } from '@/core/api/records/business/writing';
+import type { AiBrandVoice } from './records';
 import type { Translate } from '@/i18n';
 
 /** The whole record, with what a new or an incomplete one lacks. */

@@ -1,6 +1,12 @@
-import { IceServer } from './records/people';
 import { json, request } from './request';
-import { list, record } from './shapes';
+import { given, list, type Of, optional, record, text } from './shapes';
+
+export type IceServer = Of<typeof IceServer>;
+export const IceServer = record({
+  urls: given<string | string[]>(),
+  username: optional(text),
+  credential: optional(text),
+});
 
 export const callsApi = {
   iceServers: (token: string) => request('/calls/ice-servers', {}, token, record({ iceServers: list(IceServer) })),

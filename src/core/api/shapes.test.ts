@@ -1,4 +1,3 @@
-import { CoachProfile } from './records/coaching';
 import { DmRoomSummary } from './records/people';
 import {
   amount,
@@ -44,6 +43,14 @@ test.each<[string, RecordOf<unknown>, unknown, unknown]>([
   ['what answers with nothing says so', papers, null, null],
 ])('%s', (_, expected, answer, fitting) => expect(read(answer, expected)).toEqual(fitting));
 
+const Coach = record({
+  user_id: id,
+  average_rating: maybe(amount),
+  monthly_price_eur: maybe(amount),
+  languages: optional(list(text)),
+  qualification: maybe(record({ category: text })),
+});
+
 test('an incomplete record costs at most its own row', () => {
   const { coaches } = read(
     {
@@ -53,7 +60,7 @@ test('an incomplete record costs at most its own row', () => {
         { user_id: 7, average_rating: '4.8', monthly_price_eur: 'gratuit', languages: null, qualification: { category: null } },
       ],
     },
-    record({ coaches: list(CoachProfile) }),
+    record({ coaches: list(Coach) }),
   ) as { coaches: unknown[] };
   expect(coaches).toEqual([
     { user_id: 7, average_rating: '4.8', monthly_price_eur: null, languages: undefined, qualification: { category: '' } },

@@ -1,5 +1,5 @@
 import { authApi } from '@/core/api/authApi';
-import { businessRoom } from '@/core/api/business/hub';
+import { businessRoom } from '../api/businessRoom';
 import { checkPassengerSession } from '@/core/api/checkPassengerSession';
 import { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import { clearSecureCache } from '@/core/media/secureLinks';

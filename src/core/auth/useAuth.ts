@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 import type { AuthUser, SavedAccount } from '@/core/api/records/account';
-import type { BusinessRoom } from '@/core/api/records/business/hub';
+import type { BusinessRoom } from '../api/records/businessRoom';
 
 export interface CreateAccountOptions {
   skipBiometricCheck?: boolean;

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
-import type { ZindoCommandResult } from '@/core/api/records/miniapps';
+import type { ZindoCommandResult } from './records';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';

@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
+import type { InvoiceDocument } from '@/core/api/records/invoices';
 import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import type { ScreenProps } from '@/core/navigation/routes';

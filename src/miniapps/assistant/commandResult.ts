@@ -1,5 +1,5 @@
-import type { InvoiceDocument } from '@/core/api/records/business/invoices';
-import type { ZindoRoomHit } from '@/core/api/records/miniapps';
+import type { InvoiceDocument } from '@/core/api/records/invoices';
+import type { ZindoRoomHit } from './records';
 import type { UserSearchResult } from '@/core/api/records/people';
 import type { RoomRouteParams } from '@/core/navigation/routes';
 

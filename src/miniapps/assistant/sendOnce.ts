@@ -1,7 +1,7 @@
 import { ownMessages } from '@/chat/forward/copies';
 import { dmApi } from '@/core/api/dmApi';
-import type { ZindoSendAnswer } from '@/core/api/records/miniapps';
-import { zindoApi } from '@/core/api/zindoApi';
+import type { ZindoSendAnswer } from './records';
+import { zindoApi } from './zindoApi';
 import { attempts } from '@/core/attempts';
 
 /**

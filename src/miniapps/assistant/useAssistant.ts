@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ZindoCommandResult } from '@/core/api/records/miniapps';
+import type { ZindoCommandResult } from './records';
 import type { UserSearchResult } from '@/core/api/records/people';
-import { zindoApi } from '@/core/api/zindoApi';
+import { zindoApi } from './zindoApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { uploadApi } from '@/core/media/uploads';

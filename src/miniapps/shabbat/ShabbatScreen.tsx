@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { ShabbatSettings, ShabbatUpcoming } from '@/core/api/records/miniapps';
+import type { ShabbatSettings, ShabbatUpcoming } from './records';
 import { isolated } from '@/core/format/direction';
 import { shareText } from '@/core/links/shareText';
 import { spacing } from '@/core/theme/scales';

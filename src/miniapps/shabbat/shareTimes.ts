@@ -1,4 +1,4 @@
-import type { ShabbatUpcoming } from '@/core/api/records/miniapps';
+import type { ShabbatUpcoming } from './records';
 import { colonIn } from '@/core/format/colon';
 import { dateIn } from '@/core/format/dates';
 import type { Translate } from '@/i18n';

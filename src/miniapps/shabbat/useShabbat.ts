@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
-import type { ShabbatSettings } from '@/core/api/records/miniapps';
+import type { ShabbatSettings } from './records';
 import type { PlaceSuggestion } from '@/core/api/records/rooms';
-import { shabbatApi } from '@/core/api/shabbatApi';
+import { shabbatApi } from './shabbatApi';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

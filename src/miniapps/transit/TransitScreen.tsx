@@ -1,8 +1,8 @@
 import { usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { TransitCity } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitCity } from './records';
+import { transitApi } from './transitApi';
 import { isolated } from '@/core/format/direction';
 import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,4 +1,4 @@
-import type { TransitId } from '@/core/api/records/transit';
+import type { TransitId } from './records';
 
 export interface GeoPoint {
   lat: number;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TimetableHorizon } from '@/core/api/records/transit';
+import type { TimetableHorizon } from './records';
 
 /** The last day of the timetable, once an answer says that the planned time lies past it; a new time begins anew. */
 export function useHorizon(departureAt: number, answers: readonly (TimetableHorizon | undefined)[]): string | null {

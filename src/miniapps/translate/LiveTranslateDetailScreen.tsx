@@ -1,4 +1,4 @@
-import { translateApi } from '@/core/api/translateApi';
+import { translateApi } from './translateApi';
 import { formatDateTime } from '@/core/format/dates';
 import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';

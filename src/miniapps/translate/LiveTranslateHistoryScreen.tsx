@@ -1,4 +1,4 @@
-import { translateApi } from '@/core/api/translateApi';
+import { translateApi } from './translateApi';
 import { formatDateTime } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';

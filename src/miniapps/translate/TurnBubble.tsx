@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { TranslatedTurn } from '@/core/api/records/miniapps';
+import type { TranslatedTurn } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';

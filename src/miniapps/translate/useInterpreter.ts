@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { TranslatedTurn } from '@/core/api/records/miniapps';
-import { translateApi } from '@/core/api/translateApi';
+import type { TranslatedTurn } from './records';
+import { translateApi } from './translateApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,4 +1,4 @@
-import type { IceServer } from '@/core/api/records/people';
+import type { IceServer } from '@/core/api/callsApi';
 import { SocketEvents } from '@/core/realtime/events';
 import { type Clock, pause } from '@/platform/clock';
 import type { VoiceCandidate, VoiceDescription, VoiceLine, VoiceStream, WebRtc } from '@/platform/media/webrtc.types';

@@ -1,4 +1,4 @@
-import { businessApi } from '@/core/api/businessApi';
+import { businessRoom } from '@/core/api/businessRoom';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -12,7 +12,7 @@ import { useTranslation } from '@/i18n';
 export function useReceiptPicker(otherUserId: number, onPick: ChatRoomState['handlePickReceipt']) {
   const { t } = useTranslation();
   const { businessAdminToken } = useAuth();
-  const { data } = useLoaded(['business-rooms'], businessApi.roomStatus, { onFocus: false });
+  const { data } = useLoaded(['business-rooms'], businessRoom.roomStatus, { onFocus: false });
   if (!businessAdminToken || !data?.memberOf.some(({ creatorUserId }) => creatorUserId === otherUserId)) return undefined;
   return () =>
     void showDialog({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { senderNameOf } from '@/chat/bubble/quotes';
-import { followApi } from '@/core/api/followApi';
-import type { FollowLounge, FollowRequest } from '@/core/api/records/people';
+import { followApi } from './followApi';
+import type { FollowLounge, FollowRequest } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { followApi } from '@/core/api/followApi';
+import { followApi } from './followApi';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';

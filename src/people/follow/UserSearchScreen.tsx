@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { senderNameOf } from '@/chat/bubble/quotes';
-import { followApi } from '@/core/api/followApi';
+import { followApi } from './followApi';
 import type { UserSearchResult } from '@/core/api/records/people';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,4 +1,4 @@
-import { followApi } from '@/core/api/followApi';
+import { followApi } from '../follow/followApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useEffect, useState, type ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { WalletDocument } from '@/core/api/records/people';
+import type { WalletDocument } from './records';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
 import { useSend } from '@/core/hooks/useSend';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';

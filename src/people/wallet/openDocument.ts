@@ -1,4 +1,4 @@
-import type { WalletDocument } from '@/core/api/records/people';
+import type { WalletDocument } from './records';
 import { openLink } from '@/core/links/openLink';
 import { isOwnApiUrl, resolveMediaUrl, withTokenForOwnApi } from '@/core/media/mediaUrl';
 import { discardCopies, download, heldCopy } from '@/platform/files/downloads';

@@ -1,5 +1,5 @@
-import type { WalletDocument } from '@/core/api/records/people';
-import { walletApi } from '@/core/api/walletApi';
+import type { WalletDocument } from './records';
+import { walletApi } from './walletApi';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';

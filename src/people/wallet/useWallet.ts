@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import type { WalletDocument } from '@/core/api/records/people';
+import type { WalletDocument } from './records';
 import { ticketsApi } from '@/core/api/ticketsApi';
-import { walletApi } from '@/core/api/walletApi';
+import { walletApi } from './walletApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { loadWalletDocuments, saveWalletDocuments } from '@/core/preferences/devicePreferences';

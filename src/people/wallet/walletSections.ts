@@ -1,4 +1,4 @@
-import type { WalletDocument } from '@/core/api/records/people';
+import type { WalletDocument } from './records';
 
 export interface WalletSection {
   /** Null for what is kept for good. */

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
-import type { AlbumMediaItem } from '@/core/api/records/albums';
+import type { AlbumMediaItem } from './records';
 import { Film } from '@/core/media/Film';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { RoomPicture } from '../gallery/RoomPicture';

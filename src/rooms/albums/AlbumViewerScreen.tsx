@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
-import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
-import type { AlbumMediaItem, PhotoAlbum } from '@/core/api/records/albums';
+import { photoAlbumsApi } from './photoAlbumsApi';
+import type { AlbumMediaItem, PhotoAlbum } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useSend } from '@/core/hooks/useSend';

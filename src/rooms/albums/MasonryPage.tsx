@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { quotePreview } from '@/chat/bubble/quotes';
-import type { AlbumMediaItem } from '@/core/api/records/albums';
+import type { AlbumMediaItem } from './records';
 import { Text } from '@/core/ui/Text';
 import { RoomPicture } from '../gallery/RoomPicture';
 import { buildMasonryRows } from './albumPages';

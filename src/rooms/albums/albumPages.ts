@@ -1,4 +1,4 @@
-import type { AlbumMediaItem, PhotoAlbum } from '@/core/api/records/albums';
+import type { AlbumMediaItem, PhotoAlbum } from './records';
 import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import type { Translate } from '@/i18n';
 

@@ -1,4 +1,4 @@
-import type { AlbumMediaItem, PhotoAlbum } from '@/core/api/records/albums';
+import type { AlbumMediaItem, PhotoAlbum } from './records';
 import { MOST_MEDIA, nothingChosen, toggleCover, toggleMedium } from './albumChoice';
 import { albumPages, albumShareText, buildMasonryRows } from './albumPages';
 

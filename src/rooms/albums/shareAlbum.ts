@@ -1,5 +1,5 @@
 import { mediaTypeOf } from '@/chat/actions/mediaActions';
-import type { PhotoAlbum } from '@/core/api/records/albums';
+import type { PhotoAlbum } from './records';
 import { shareText, shareTextAndFile } from '@/core/links/shareText';
 import { resolveSecureRef } from '@/core/media/secureLinks';
 import i18n from '@/i18n';

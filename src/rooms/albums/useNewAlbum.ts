@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { messagesFrom } from '@/chat/records';
 import { messagesApi } from '@/core/api/messagesApi';
-import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
+import { photoAlbumsApi } from './photoAlbumsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
 import { useKept } from '@/core/hooks/useKept';

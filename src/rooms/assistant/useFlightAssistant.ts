@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { assistantApi } from '@/core/api/assistantApi';
+import { assistantApi } from './assistantApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useSend } from '@/core/hooks/useSend';
 import type { SignedInRoutes } from '@/core/navigation/routes';

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { invitesApi } from '@/core/api/invitesApi';
+import { invitesApi } from './invitesApi';
 import type { InviteType, RoomInvite } from '@/core/api/records/rooms';
 import { formatDateTime } from '@/core/format/dates';
 import { useClock } from '@/core/hooks/useClock';

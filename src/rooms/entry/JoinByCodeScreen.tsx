@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { dmApi } from '@/core/api/dmApi';
-import { invitesApi } from '@/core/api/invitesApi';
+import { invitesApi } from './invitesApi';
 import type { InviteRedemption } from '@/core/api/records/rooms';
 import { isSilent } from '@/core/api/unanswered';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import type { PhotoAlbum } from '@/core/api/records/albums';
+import type { PhotoAlbum } from '../albums/records';
 import { formatDateTime } from '@/core/format/dates';
 import { useClock } from '@/core/hooks/useClock';
 import { eventTypes } from '@/core/format/eventTypes';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { messagesFrom } from '@/chat/records';
 import { messagesApi } from '@/core/api/messagesApi';
-import { photoAlbumsApi } from '@/core/api/photoAlbumsApi';
-import type { PhotoAlbum } from '@/core/api/records/albums';
+import { photoAlbumsApi } from '../albums/photoAlbumsApi';
+import type { PhotoAlbum } from '../albums/records';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { discoveryApi } from '@/core/api/discoveryApi';
+import { discoveryApi } from './discoveryApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { ReadableError } from '@/core/api/ReadableError';
 import type { NearbyPerson } from '@/core/api/records/discovery';

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
-import { transitApi } from '@/core/api/transitApi';
+import { geocode } from '@/core/api/geocode';
 import { accountSession } from '@/core/auth/accountSession';
 import { systemClock } from '@/platform/clock';
 import { position } from '@/platform/phone/position';
@@ -14,7 +14,7 @@ const currentToken = () => accountSession.getSnapshot().token ?? '';
 async function findPlace(place: string): Promise<Coordinates | null> {
   const known = await position.find?.(place).catch(() => null);
   if (known) return known;
-  const [found] = (await transitApi.geocode(currentToken(), place, 1)).places;
+  const [found] = (await geocode(currentToken(), place, 1)).places;
   return found ? { latitude: found.lat, longitude: found.lon } : null;
 }
 

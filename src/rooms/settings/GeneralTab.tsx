@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import { invitesApi } from '@/core/api/invitesApi';
+import { businessRoom } from '@/core/api/businessRoom';
+import { invitesApi } from '../entry/invitesApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { shareText } from '@/core/links/shareText';
@@ -80,7 +80,7 @@ export function GeneralTab({ settings, caption }: { settings: RoomSettings; capt
             kind="posting"
             title={t(mayPost ? 'roomSettings.clientsCanPostOn' : 'roomSettings.clientsCanPostOff')}
             value={mayPost}
-            write={(token) => businessApi.setClientsCanPostInMain(token, roomId, !mayPost)}
+            write={(token) => businessRoom.setClientsCanPostInMain(token, roomId, !mayPost)}
             facts={() => ({ clients_can_post_in_main: !mayPost })}
             failureText="roomSettings.errorClientsCanPost"
           />

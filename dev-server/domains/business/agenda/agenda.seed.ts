@@ -1,4 +1,4 @@
-import type { AgendaMeeting } from '../../../../src/core/api/records/business/agenda';
+import type { AgendaMeeting } from '../../../../src/business/agenda/records';
 
 type Seed = Partial<AgendaMeeting> & { inDays: number; start_time: string; title: string };
 

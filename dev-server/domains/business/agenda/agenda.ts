@@ -1,4 +1,4 @@
-import type { AgendaMeeting, MeetingFields } from '../../../../src/core/api/records/business/agenda';
+import type { AgendaMeeting, MeetingFields } from '../../../../src/business/agenda/records';
 import { dayFrom } from '../../../days';
 import { choiceField, dayField, type Fields, invalid, numberField, optional, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { ExtractedMeeting } from '../../../../src/core/api/records/business/agenda';
+import type { ExtractedMeeting } from '../../../../src/business/agenda/records';
 import { dayFrom } from '../../../days';
 import { LANGUAGES } from '../../../language';
 

@@ -1,5 +1,5 @@
-import type { CrmContact } from '../../../../src/core/api/records/business/contacts';
-import type { CrmDeal, CrmTask } from '../../../../src/core/api/records/business/deals';
+import type { CrmContact } from '../../../../src/business/contacts/records';
+import type { CrmDeal, CrmTask } from '../../../../src/business/deals/records';
 import { dayFrom } from '../../../days';
 import { choiceField, flagField, idField, optional, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';

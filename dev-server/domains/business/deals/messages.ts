@@ -1,4 +1,4 @@
-import type { DealMessage } from '../../../../src/core/api/records/business/deals';
+import type { DealMessage } from '../../../../src/business/deals/records';
 import { uploadedFile, writePdf, type StoredFile } from '../../../files';
 import { inLanguage, phrase } from '../../../language';
 import { perService } from '../../../perService';

@@ -1,4 +1,4 @@
-import type { DealDocument, DealWorkflowAction } from '../../../../src/core/api/records/business/deals';
+import type { DealDocument, DealWorkflowAction } from '../../../../src/business/deals/records';
 import { choiceField, idField, trimmedField } from '../../../fields';
 import { writePdf, type StoredFile } from '../../../files';
 import { perService } from '../../../perService';

@@ -1,5 +1,5 @@
-import type { CrmContact } from '../../../../src/core/api/records/business/contacts';
-import type { CrmActivityEntry, CrmDeal } from '../../../../src/core/api/records/business/deals';
+import type { CrmContact } from '../../../../src/business/contacts/records';
+import type { CrmActivityEntry, CrmDeal } from '../../../../src/business/deals/records';
 import { dayFrom } from '../../../days';
 import { OwnedRecords } from '../../../ownedRecords';
 import { perService } from '../../../perService';

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { TeamMember } from '../../../../src/core/api/records/business/team';
+import type { TeamMember } from '../../../../src/business/team/records';
 import { OwnedRecords } from '../../../ownedRecords';
 import { Refusal, type Service } from '../../../service';
 

@@ -1,4 +1,4 @@
-import type { DayItems } from '../../../../src/core/api/records/business/analytics';
+import type { DayItems } from '../../../../src/business/analytics/records';
 import { dayField, idField, listField, optional } from '../../../fields';
 import type { Service } from '../../../service';
 

@@ -1,4 +1,4 @@
-import type { DirectTrip, ItineraryStep, TransitItinerary, TransitStop } from '../../../../src/core/api/records/transit';
+import type { DirectTrip, ItineraryStep, TransitItinerary, TransitStop } from '../../../../src/miniapps/transit/records';
 import { inLanguage, phrase } from '../../../language';
 import { between, headsignOf, instantOfPassage, laterOn, network, passages, stops, type Line, type Passage, type Point } from './network';
 

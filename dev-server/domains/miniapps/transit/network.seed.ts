@@ -1,4 +1,4 @@
-import type { TransitCity } from '../../../../src/core/api/records/transit';
+import type { TransitCity } from '../../../../src/miniapps/transit/records';
 
 export const cities: TransitCity[] = [
   { name: 'תל אביב-יפו', name_en: 'Tel Aviv', name_fr: 'Tel-Aviv', name_ru: 'Тель-Авив', name_ar: 'تل أبيب', lat: 32.0745, lon: 34.778 },

@@ -1,4 +1,4 @@
-import type { TransitRoute, TransitStop } from '../../../../src/core/api/records/transit';
+import type { TransitRoute, TransitStop } from '../../../../src/miniapps/transit/records';
 import { distanceKm } from '../../../distance';
 import { midnightIn } from '../../../../src/core/format/zones';
 import { cities, lines, stops as seededStops, type LineSeed } from './network.seed';

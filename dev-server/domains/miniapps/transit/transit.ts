@@ -1,4 +1,4 @@
-import type { TimetableHorizon, TransitPlace, TransitRoute, TransitStop } from '../../../../src/core/api/records/transit';
+import type { TimetableHorizon, TransitPlace, TransitRoute, TransitStop } from '../../../../src/miniapps/transit/records';
 import { numberField, optional, textField, trimmedField } from '../../../fields';
 import { Refusal, type Service } from '../../../service';
 import { midnightIn, wallTime } from '../../../../src/core/format/zones';

@@ -1,4 +1,4 @@
-import type { CoachApplication } from '../../../../src/core/api/records/coaching';
+import type { CoachApplication } from '../../../../src/nutrition/coaching/records';
 import { choiceField, listField, textField, trimmedField } from '../../../fields';
 import { uploadedFile } from '../../../files';
 import { perService } from '../../../perService';

@@ -1,4 +1,4 @@
-import type { CoachProfile } from '../../../../src/core/api/records/coaching';
+import type { CoachProfile } from '../../../../src/nutrition/coaching/records';
 
 /** Who offers a follow-up: seeded people, under the names that they work with. */
 export const coaches: CoachProfile[] = [

@@ -1,4 +1,4 @@
-import type { CoachProfile, CoachRating } from '../../../../src/core/api/records/coaching';
+import type { CoachProfile, CoachRating } from '../../../../src/nutrition/coaching/records';
 import { idField, numberField, optional, sentFields, trimmedField } from '../../../fields';
 import { perService } from '../../../perService';
 import { answered, Refusal, type Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { CoachChatMessage } from '../../../../src/core/api/records/coaching';
+import type { CoachChatMessage } from '../../../../src/nutrition/coaching/records';
 import { dayFrom } from '../../../days';
 import { choiceField, numberField, optional, trimmedField } from '../../../fields';
 import { uploadedFile } from '../../../files';

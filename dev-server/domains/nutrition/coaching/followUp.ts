@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { CoachPrivacy, CoachReport } from '../../../../src/core/api/records/coaching';
+import type { CoachPrivacy, CoachReport } from '../../../../src/nutrition/coaching/records';
 import { dayFrom } from '../../../days';
 import { flagField, optional, sentFields, textField, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { CoachProfile } from '../../../../src/core/api/records/coaching';
+import type { CoachProfile } from '../../../../src/nutrition/coaching/records';
 import { escaped } from '../../../page';
 
 const page = (title: string, content: string): string => `<!doctype html>

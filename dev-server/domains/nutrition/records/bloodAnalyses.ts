@@ -1,6 +1,6 @@
 import { inflateSync } from 'node:zlib';
-import type { FoodBadgeGuide } from '../../../../src/core/api/records/foods';
-import type { BloodAnalysis, BloodMarker } from '../../../../src/core/api/records/health';
+import type { FoodBadgeGuide } from '../../../../src/nutrition/records/foods/records';
+import type { BloodAnalysis, BloodMarker } from '../../../../src/nutrition/records/blood/records';
 import { dayField } from '../../../fields';
 import { uploadedFile } from '../../../files';
 import { OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { BodyAnalysis, BodyPhotoSession } from '../../../../src/core/api/records/health';
+import type { BodyAnalysis, BodyPhotoSession } from '../../../../src/nutrition/records/body/records';
 import { dayField } from '../../../fields';
 import { uploadedFile } from '../../../files';
 import { OwnedRecords } from '../../../ownedRecords';

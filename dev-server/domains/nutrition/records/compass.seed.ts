@@ -1,4 +1,4 @@
-import type { BoussoleOrgan } from '../../../../src/core/api/records/foods';
+import type { BoussoleOrgan } from '../../../../src/nutrition/records/compass/records';
 
 export const organs: BoussoleOrgan[] = [
   { key: 'coeur', emoji: '❤️', label_fr: 'Cœur', description_fr: 'Il bat cent mille fois par jour ; sel et graisses saturées le fatiguent.' },

@@ -1,4 +1,4 @@
-import type { BoussoleFood, BoussoleFoodDetail, BoussoleOrganFood } from '../../../../src/core/api/records/foods';
+import type { BoussoleFood, BoussoleFoodDetail, BoussoleOrganFood } from '../../../../src/nutrition/records/compass/records';
 import { Refusal, type Service } from '../../../service';
 import { compassFoods, organs, type CompassFood } from './compass.seed';
 import { takeTime } from './thinking';

@@ -1,4 +1,4 @@
-import type { DeficiencyDeclaration } from '../../../../src/core/api/records/health';
+import type { DeficiencyDeclaration } from '../../../../src/nutrition/records/doctor/records';
 import { flagField, listField, optional, sentFields, trimmedField, type Fields } from '../../../fields';
 import { perService } from '../../../perService';
 import { Refusal, type Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { ShoppingList } from '../../../../src/core/api/records/diet';
+import type { ShoppingList } from '../../../../src/nutrition/records/plan/records';
 
 interface Diet {
   name: string;

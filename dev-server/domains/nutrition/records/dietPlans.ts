@@ -1,4 +1,4 @@
-import type { DietPlan, MealTexts } from '../../../../src/core/api/records/diet';
+import type { DietPlan, MealTexts } from '../../../../src/nutrition/records/plan/records';
 import { dayFrom } from '../../../days';
 import { choiceField, dayField, listField, numberField, optional, trimmedField } from '../../../fields';
 import { Refusal, type Call, type Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { NaturalDrink } from '../../../../src/core/api/records/health';
+import type { NaturalDrink } from '../../../../src/nutrition/records/drinks/records';
 import { flagField } from '../../../fields';
 import { Refusal, type Service } from '../../../service';
 import { drinkIdeas } from './drinks.seed';

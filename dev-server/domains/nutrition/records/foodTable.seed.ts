@@ -1,4 +1,4 @@
-import type { FoodCompositionEntry } from '../../../../src/core/api/records/foods';
+import type { FoodCompositionEntry } from '../../../../src/nutrition/records/foods/records';
 
 const columns = [
   'energy_kcal', 'proteins_g', 'carbs_g', 'fat_g', 'fiber_g', 'iron_mg', 'calcium_mg', 'magnesium_mg', 'zinc_mg',

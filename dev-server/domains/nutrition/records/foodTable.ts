@@ -1,4 +1,4 @@
-import type { FoodBadgeGuide } from '../../../../src/core/api/records/foods';
+import type { FoodBadgeGuide } from '../../../../src/nutrition/records/foods/records';
 import { choiceField, numberField, optional } from '../../../fields';
 import type { Service } from '../../../service';
 import { bloodTestsOf } from './bloodAnalyses';

@@ -1,4 +1,4 @@
-import type { Supplement } from '../../../../src/core/api/records/health';
+import type { Supplement } from '../../../../src/nutrition/records/supplements/records';
 import { dayFrom } from '../../../days';
 import { choiceField, textField } from '../../../fields';
 import { Refusal, type Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { NutritionProfile, VoiceInsights } from '../../../../src/core/api/records/nutrition';
+import type { NutritionProfile, VoiceInsights } from '../../../../src/nutrition/records/profile/records';
 import { uploadedFile } from '../../../files';
 import type { Service } from '../../../service';
 import { changeProfile } from '../tracking/profile';

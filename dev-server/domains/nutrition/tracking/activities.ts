@@ -1,4 +1,4 @@
-import type { ActivityEntry } from '../../../../src/core/api/records/nutrition';
+import type { ActivityEntry } from '../../../../src/nutrition/tracking/checkin/records';
 import { dayFrom } from '../../../days';
 import { dayField, numberField, optional, trimmedField } from '../../../fields';
 import { addRecordRoutes, OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { DailyCheckIn } from '../../../../src/core/api/records/nutrition';
+import type { DailyCheckIn } from '../../../../src/nutrition/tracking/checkin/records';
 import { dayField, flagField, listField, numberField, optional, textField, trimmedField } from '../../../fields';
 import { OwnedRecords } from '../../../ownedRecords';
 import { perService } from '../../../perService';

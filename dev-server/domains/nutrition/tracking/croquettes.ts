@@ -1,4 +1,4 @@
-import type { CroquettesSummary } from '../../../../src/core/api/records/nutrition';
+import type { CroquettesSummary } from '../../../../src/nutrition/tracking/dashboard/records';
 import { dayFrom } from '../../../days';
 import { perService } from '../../../perService';
 import type { Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { GlycemicSummary, NutritionDashboard, PaceInfo } from '../../../../src/core/api/records/nutrition';
+import type { GlycemicSummary, NutritionDashboard, PaceInfo } from '../../../../src/nutrition/tracking/dashboard/records';
 import { dayFrom } from '../../../days';
 import { dayField, optional } from '../../../fields';
 import { perService } from '../../../perService';

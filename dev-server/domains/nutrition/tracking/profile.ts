@@ -1,4 +1,4 @@
-import type { NutritionProfile } from '../../../../src/core/api/records/nutrition';
+import type { NutritionProfile } from '../../../../src/nutrition/records/profile/records';
 import {
   choiceField,
   flagField,

@@ -1,4 +1,4 @@
-import type { NutritionSession } from '../../../../src/core/api/records/nutrition';
+import type { NutritionSession } from '../../../../src/nutrition/tracking/sessions/records';
 import { dayFrom } from '../../../days';
 import { choiceField, dayField, numberField, optional, trimmedField } from '../../../fields';
 import { addRecordRoutes, OwnedRecords } from '../../../ownedRecords';

@@ -1,4 +1,4 @@
-import type { NutritionStatsReport, WeeklyAnalysis } from '../../../../src/core/api/records/nutrition';
+import type { NutritionStatsReport, WeeklyAnalysis } from '../../../../src/nutrition/tracking/stats/records';
 import { dayFrom } from '../../../days';
 import { numberField } from '../../../fields';
 import type { Service } from '../../../service';

@@ -1,4 +1,4 @@
-import type { NutritionTerms } from '../../../../src/core/api/records/nutrition';
+import type { NutritionTerms } from '../../../../src/nutrition/tracking/gate/records';
 
 export const terms: NutritionTerms = {
   version: '2026-1',

@@ -1,4 +1,4 @@
-import type { WalletDocument } from '../../../../src/core/api/records/people';
+import type { WalletDocument } from '../../../../src/people/wallet/records';
 import { choiceField, idField, optional, textField, trimmedField } from '../../../fields';
 import { memberRoom } from '../../../membership';
 import { addRecordRoutes, OwnedRecords } from '../../../ownedRecords';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DealMessage } from '@/core/api/records/business/deals';
+import type { DealMessage } from '../records';
 import { formatDateTime } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
 import { useClock } from '@/core/hooks/useClock';

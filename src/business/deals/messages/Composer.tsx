@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../../shared/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
-import type { DealMessage } from '@/core/api/records/business/deals';
+import type { DealMessage } from '../records';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
-import type { DealMessage } from '@/core/api/records/business/deals';
+import { businessApi } from '../../shared/businessApi';
+import type { DealMessage } from '../records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { spacing } from '@/core/theme/scales';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { businessApi } from '@/core/api/businessApi';
+import { businessApi } from '../../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
-import type { DealWorkflowGate, DealWorkflowProgress } from '@/core/api/records/business/deals';
+import type { DealWorkflowGate, DealWorkflowProgress } from '../records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';

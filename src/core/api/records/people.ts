@@ -1,19 +1,4 @@
-import {
-  count,
-  flag,
-  given,
-  id,
-  list,
-  maybe,
-  number,
-  optional,
-  orNull,
-  otherId,
-  record,
-  text,
-  word,
-  type Of,
-} from '../shapes';
+import { count, flag, id, list, maybe, number, type Of, optional, orNull, otherId, record, text, word } from '../shapes';
 import type { MessageType } from './chat';
 
 export type DatingIntent = 'serious' | 'casual' | 'friendship';
@@ -27,38 +12,6 @@ export const UserSearchResult = record({
   shares_room: flag,
   /** Absent when the user neither follows this person nor asked to. */
   follow_status: optional(word<'following' | 'pending'>()),
-});
-
-/** The personal feed room of a user, as others follow it. */
-type FollowRoom = Of<typeof FollowRoom>;
-const FollowRoom = record({
-  id,
-  flightNumber: text,
-  flightDate: text,
-});
-
-/** How the user stands to another user's personal feed. */
-export type FollowRelation = Of<typeof FollowRelation>;
-export const FollowRelation = record({
-  isFollowing: flag,
-  isPending: flag,
-  room: FollowRoom,
-});
-
-/** The user's own personal feed. */
-export type FollowLounge = Of<typeof FollowLounge>;
-export const FollowLounge = record({
-  room: record({ ...FollowRoom.fields, pausedAt: orNull(text) }),
-  followersCount: count,
-  pendingCount: count,
-});
-
-export type FollowRequest = Of<typeof FollowRequest>;
-export const FollowRequest = record({
-  id,
-  follower_id: otherId,
-  follower_name: orNull(text),
-  follower_avatar_url: orNull(text),
 });
 
 type ConversationSummary = Of<typeof ConversationSummary>;
@@ -128,26 +81,6 @@ export const FriendGroupDetail = record({
   members: list(FriendGroupMember),
 });
 
-export type WalletDocument = Of<typeof WalletDocument>;
-export const WalletDocument = record({
-  id,
-  url: text,
-  label: orNull(text),
-  mime_type: text,
-  scope: word<'permanent' | 'room'>(),
-  room_id: orNull(id),
-  room_context_type: orNull(text),
-  room_ref: orNull(text),
-});
-
-export interface NewWalletDocument {
-  url: string;
-  label?: string;
-  mimeType: string;
-  scope: WalletDocument['scope'];
-  roomId?: number;
-}
-
 /** A message to the operator of the platform. */
 export interface PlatformContactMessage {
   category: string;
@@ -157,10 +90,3 @@ export interface PlatformContactMessage {
   email?: string | null;
   source?: string;
 }
-
-export type IceServer = Of<typeof IceServer>;
-export const IceServer = record({
-  urls: given<string | string[]>(),
-  username: optional(text),
-  credential: optional(text),
-});

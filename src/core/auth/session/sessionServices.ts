@@ -1,6 +1,6 @@
 import type { authApi } from '@/core/api/authApi';
 import type { checkPassengerSession } from '@/core/api/checkPassengerSession';
-import type { BusinessRoom } from '@/core/api/records/business/hub';
+import type { BusinessRoom } from '../../api/records/businessRoom';
 import type { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import type * as notifications from '@/core/notifications/routing';
 import type { RealtimeSocket } from '@/core/realtime/socket';

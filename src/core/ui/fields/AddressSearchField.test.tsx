@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { PlaceSuggestion } from '@/core/api/records/rooms';
-import { transitApi } from '@/core/api/transitApi';
+import * as places from '@/core/api/geocode';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { AddressSearchField } from './AddressSearchField';
@@ -11,7 +11,7 @@ const place = (name: string) => ({ name, lat: 1, lon: 2 });
 test('one question for each pause in typing, and only the last answer counts', async () => {
   jest.useFakeTimers();
   const answers: Record<string, (names: string[]) => void> = {};
-  const geocode = jest.spyOn(transitApi, 'geocode').mockImplementation(
+  const geocode = jest.spyOn(places, 'geocode').mockImplementation(
     (_, query) => new Promise((answer) => (answers[query] = (names) => answer({ places: names.map(place) }))),
   );
   const onSelect = jest.fn();

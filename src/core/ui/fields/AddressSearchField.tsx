@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PlaceSuggestion } from '@/core/api/records/rooms';
-import { transitApi } from '@/core/api/transitApi';
+import { geocode } from '@/core/api/geocode';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -52,7 +52,7 @@ export function AddressSearchField({
   const query = picked || typed.length < SHORTEST_QUERY ? null : typed;
   const { rows, isSearching } = useTypedSearch(
     query,
-    async (token, wanted) => (await transitApi.geocode(token, wanted, MOST_PLACES)).places,
+    async (token, wanted) => (await geocode(token, wanted, MOST_PLACES)).places,
     { pauseMs: TYPING_PAUSE_MS },
   );
 

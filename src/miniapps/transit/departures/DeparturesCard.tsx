@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TransitCity, TransitRoute, TransitStop } from '@/core/api/records/transit';
+import type { TransitCity, TransitRoute, TransitStop } from '../records';
 import { isolated } from '@/core/format/direction';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Section } from '@/core/ui/Section';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { StopDeparture, TimetableHorizon, TransitRoute, TransitStop } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { StopDeparture, TimetableHorizon, TransitRoute, TransitStop } from '../records';
+import { transitApi } from '../transitApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { GeoPoint } from '../types';
 

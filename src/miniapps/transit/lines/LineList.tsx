@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { TransitCity, TransitId, TransitRoute } from '@/core/api/records/transit';
+import type { TransitCity, TransitId, TransitRoute } from '../records';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RouteScheduleTrip, TransitRoute, TransitStop } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { RouteScheduleTrip, TransitRoute, TransitStop } from '../records';
+import { transitApi } from '../transitApi';
 import { useLoaded, type Loaded } from '@/core/hooks/useLoaded';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';
 import { LoadFailure } from '@/core/ui/LoadFailure';

@@ -1,5 +1,5 @@
-import type { TransitId } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitId } from '../records';
+import { transitApi } from '../transitApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Text } from '@/core/ui/Text';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TransitId, TransitStop } from '@/core/api/records/transit';
+import type { TransitId, TransitStop } from '../records';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RouteScheduleTrip } from '@/core/api/records/transit';
+import type { RouteScheduleTrip } from '../records';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

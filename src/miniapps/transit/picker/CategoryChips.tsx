@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TransitCity } from '@/core/api/records/transit';
+import type { TransitCity } from '../records';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { Suggestions } from '@/core/ui/fields/Suggestions';

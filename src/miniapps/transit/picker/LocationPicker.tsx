@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TransitCity } from '@/core/api/records/transit';
+import type { TransitCity } from '../records';
 import type { Loaded } from '@/core/hooks/useLoaded';
 import { Button } from '@/core/ui/Button';
 import { LoadFailure } from '@/core/ui/LoadFailure';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { TransitCity, TransitId } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitCity, TransitId } from '../records';
+import { transitApi } from '../transitApi';
 import { isolated } from '@/core/format/direction';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { TransitCity } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitCity } from '../records';
+import { transitApi } from '../transitApi';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { TransitCity, TransitPlace } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitCity, TransitPlace } from '../records';
+import { transitApi } from '../transitApi';
 import { useTypedSearch } from '@/core/hooks/useTypedSearch';
 import { useTranslation } from '@/i18n';
 import { pickCityText } from '../rules/names';

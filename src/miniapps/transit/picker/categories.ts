@@ -1,5 +1,5 @@
-import type { TransitStop } from '@/core/api/records/transit';
-import { transitApi } from '@/core/api/transitApi';
+import type { TransitStop } from '../records';
+import { transitApi } from '../transitApi';
 import type { TextKey } from '@/i18n';
 import { RAIL } from '../rules/names';
 import type { GeoPoint } from '../types';

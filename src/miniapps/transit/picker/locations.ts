@@ -1,4 +1,4 @@
-import type { TransitCity, TransitPlace, TransitStop } from '@/core/api/records/transit';
+import type { TransitCity, TransitPlace, TransitStop } from '../records';
 import { stopName } from '../rules/names';
 import { nearestCityLabel } from '../rules/places';
 import type { TransitLocation } from '../types';

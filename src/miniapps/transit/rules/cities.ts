@@ -1,4 +1,4 @@
-import type { TransitCity } from '@/core/api/records/transit';
+import type { TransitCity } from '../records';
 import { fold } from '@/core/format/fold';
 import type { TransitLocation } from '../types';
 import { pickCityText } from './names';

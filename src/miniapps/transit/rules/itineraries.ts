@@ -1,4 +1,4 @@
-import type { ItineraryStep, TransitItinerary } from '@/core/api/records/transit';
+import type { ItineraryStep, TransitItinerary } from '../records';
 import type { TextKey } from '@/i18n';
 
 type StepGroup = { kind: 'transit'; step: ItineraryStep } | { kind: 'walk'; steps: ItineraryStep[] };

@@ -1,4 +1,4 @@
-import type { TransitCity } from '@/core/api/records/transit';
+import type { TransitCity } from '../records';
 import { findCities } from './cities';
 import { pickCityText, pickText, routeCityName } from './names';
 

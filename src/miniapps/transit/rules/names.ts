@@ -1,4 +1,4 @@
-import type { DirectTrip, TransitCity, TransitStop } from '@/core/api/records/transit';
+import type { DirectTrip, TransitCity, TransitStop } from '../records';
 import { isolated } from '@/core/format/direction';
 
 type Text = string | null | undefined;

@@ -1,4 +1,4 @@
-import type { TransitStop } from '@/core/api/records/transit';
+import type { TransitStop } from '../records';
 import { clusterStops, haversineKm, nearestCityLabel, representativeOf, segmentAt } from './places';
 
 const KM = 1 / 111.19;

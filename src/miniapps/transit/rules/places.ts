@@ -1,4 +1,4 @@
-import type { TransitCity, TransitStop } from '@/core/api/records/transit';
+import type { TransitCity, TransitStop } from '../records';
 import type { GeoPoint } from '../types';
 import { pickCityText } from './names';
 

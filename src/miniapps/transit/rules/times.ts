@@ -1,4 +1,4 @@
-import type { DirectTrip, TransitItinerary } from '@/core/api/records/transit';
+import type { DirectTrip, TransitItinerary } from '../records';
 import { wallTime, wallTimeHere } from '@/core/format/zones';
 
 const DAY_SECONDS = 86_400;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DirectTrip } from '@/core/api/records/transit';
+import type { DirectTrip } from '../records';
 import { timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';

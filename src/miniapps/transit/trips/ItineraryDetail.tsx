@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ItineraryStep, TransitItinerary } from '@/core/api/records/transit';
+import type { ItineraryStep, TransitItinerary } from '../records';
 import { isolated, timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { TransitItinerary } from '@/core/api/records/transit';
+import type { TransitItinerary } from '../records';
 import { timeSpan } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';

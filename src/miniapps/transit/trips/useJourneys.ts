@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { transitApi } from '@/core/api/transitApi';
+import { transitApi } from '../transitApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useTranslation } from '@/i18n';
 import type { GeoPoint } from '../types';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CoachApplication } from '@/core/api/records/coaching';
+import type { CoachApplication } from '../records';
 import { dateIn } from '@/core/format/dates';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';

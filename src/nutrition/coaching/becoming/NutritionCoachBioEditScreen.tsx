@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ifFound } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,4 +1,4 @@
-import type { CoachApplication } from '@/core/api/records/coaching';
+import type { CoachApplication } from '../records';
 import type { TextKey } from '@/i18n';
 import { pickDocument } from '@/platform/files/documentPicker';
 import type { PickedFile } from '@/platform/files/formFile.types';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { isEmail } from '@/core/sign-in/recoveryRules';

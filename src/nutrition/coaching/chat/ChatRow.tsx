@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { CoachChatMessage } from '@/core/api/records/coaching';
+import type { CoachChatMessage } from '../records';
 import { useClock } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

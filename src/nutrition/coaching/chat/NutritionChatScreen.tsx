@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BannerStrip } from '@/chat/room/strips/BannerStrip';
-import type { CoachChatMessage } from '@/core/api/records/coaching';
+import type { CoachChatMessage } from '../records';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

@@ -1,4 +1,4 @@
-import type { CoachChatMessage } from '@/core/api/records/coaching';
+import type { CoachChatMessage } from '../records';
 import { wallTimeHere } from '@/core/format/zones';
 
 export const COACH_SIGN = '\u{1F468}\u200D\u2695\uFE0F';

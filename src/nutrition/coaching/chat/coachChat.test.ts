@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { talkTo } from '@/platform/testing/settings';
 import { startService, type RunningService } from '../../../../dev-server';

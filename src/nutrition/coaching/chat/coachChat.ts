@@ -1,5 +1,5 @@
-import type { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachChatMessage } from '@/core/api/records/coaching';
+import type { nutritionApi } from '../../shared/nutritionApi';
+import type { CoachChatMessage } from '../records';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { createStore } from '@/core/store';
 import { noted } from '@/nutrition/shared/noteFailure';

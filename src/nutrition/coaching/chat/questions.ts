@@ -1,5 +1,5 @@
-import type { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachChatFields, CoachChatMessage } from '@/core/api/records/coaching';
+import type { nutritionApi } from '../../shared/nutritionApi';
+import type { CoachChatFields, CoachChatMessage } from '../records';
 import { attempts } from '@/core/attempts';
 
 /** Where what is typed is kept, until the service has it. */

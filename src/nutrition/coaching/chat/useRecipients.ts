@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 
 export type Recipient = 'ai' | 'coach';

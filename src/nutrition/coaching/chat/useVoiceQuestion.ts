@@ -1,4 +1,4 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { CoachProfile } from '@/core/api/records/coaching';
+import type { CoachProfile } from '../records';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { Pill } from '@/core/ui/Pill';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachRating } from '@/core/api/records/coaching';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { CoachRating } from '../records';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { CoachProfile } from '@/core/api/records/coaching';
+import type { CoachProfile } from '../records';
 
 const COACH_LANGUAGE_LABELS: Partial<Record<string, string>> = {
   fr: '🇫🇷 Français',

@@ -1,5 +1,5 @@
 import { ifFound } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { CoachPrivacy } from '@/core/api/records/coaching';
+import type { CoachPrivacy } from '../records';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Forward } from '@/core/ui/Forward';
 import { ListRow } from '@/core/ui/ListRow';

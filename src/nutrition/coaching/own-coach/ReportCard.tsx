@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { CoachReport } from '@/core/api/records/coaching';
+import type { CoachReport } from '../records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';

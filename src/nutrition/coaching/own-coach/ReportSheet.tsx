@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { BottomSheet } from '@/core/ui/over/BottomSheet';

@@ -1,4 +1,4 @@
-import type { CoachReport } from '@/core/api/records/coaching';
+import type { CoachReport } from '../records';
 import type { Translate } from '@/i18n';
 import { storedDayText } from '@/nutrition/shared/days';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachPrivacy, CoachReport } from '@/core/api/records/coaching';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { CoachPrivacy, CoachReport } from '../records';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { BloodAnalysis, DietaryRecommendation, DietPlanDetail } from '@/core/api/records/health';
+import type { DietPlanDetail } from '../plan/records';
+import type { BloodAnalysis, DietaryRecommendation } from './records';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { BloodAnalysis } from '@/core/api/records/health';
+import type { BloodAnalysis } from './records';
 import { dayText } from '@/core/format/dates';
 import { localDay } from '@/core/format/days';
 import { radius } from '@/core/theme/scales';

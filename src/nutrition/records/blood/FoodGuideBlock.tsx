@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { FoodGuide } from '@/core/api/records/health';
+import type { FoodGuide } from './records';
 import { Text } from '@/core/ui/Text';
 
 const lists = [

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { BloodMarker } from '@/core/api/records/health';
+import type { BloodMarker } from './records';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { trendOf, type PreviousValues, type Trend } from './bloodRules';

@@ -1,4 +1,4 @@
-import type { BloodAnalysis, BloodMarker } from '@/core/api/records/health';
+import type { BloodAnalysis, BloodMarker } from './records';
 import { markerSummary, previousValues, showsDeficiency, trendOf } from './bloodRules';
 
 const marker = (value: number, status?: BloodMarker['status'], name = 'Ferritine'): BloodMarker => ({ name, value, unit: '', status });

@@ -1,4 +1,4 @@
-import type { BloodAnalysis, BloodMarker, FoodGuide } from '@/core/api/records/health';
+import type { BloodAnalysis, BloodMarker, FoodGuide } from './records';
 import { noonOf } from '@/core/format/days';
 
 type MarkerStatus = BloodMarker['status'];

@@ -1,6 +1,6 @@
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { BloodAnalysis } from '@/core/api/records/health';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { BloodAnalysis } from './records';
 import { localDay } from '@/core/format/days';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

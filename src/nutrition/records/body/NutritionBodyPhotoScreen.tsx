@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import type { BodyPhotoSession } from '@/core/api/records/health';
+import type { BodyPhotoSession } from './records';
 import { useClock } from '@/core/hooks/useClock';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

@@ -1,4 +1,4 @@
-import type { BodyPhotoSession } from '@/core/api/records/health';
+import type { BodyPhotoSession } from './records';
 import { noonOf } from '@/core/format/days';
 
 const DAY_MS = 86_400_000;

@@ -1,6 +1,6 @@
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { BodyPhotoSession } from '@/core/api/records/health';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { BodyPhotoSession } from './records';
 import { localDay } from '@/core/format/days';
 import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { BoussoleFoodImpact } from '@/core/api/records/foods';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { BoussoleFoodImpact } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { BoussoleFood } from '@/core/api/records/foods';
+import type { BoussoleFood } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { eachContained } from '@/core/ui/Contained';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { BoussoleOrgan } from '@/core/api/records/foods';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { BoussoleOrgan } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';

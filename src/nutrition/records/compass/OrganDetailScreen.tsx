@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { BoussoleOrgan, BoussoleOrganFood } from '@/core/api/records/foods';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { BoussoleOrgan, BoussoleOrganFood } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';
 import { ListRow } from '@/core/ui/ListRow';

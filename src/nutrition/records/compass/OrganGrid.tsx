@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { BoussoleOrgan } from '@/core/api/records/foods';
+import type { BoussoleOrgan } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { Card } from '@/core/ui/Card';
 import { LoadFailure } from '@/core/ui/LoadFailure';

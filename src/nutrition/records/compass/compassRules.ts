@@ -1,4 +1,4 @@
-import type { BoussoleFood, BoussoleOrganFood } from '@/core/api/records/foods';
+import type { BoussoleFood, BoussoleOrganFood } from './records';
 
 /** The organs that a declared deficiency puts first. */
 const DEFICIENCY_ORGANS: Record<string, string[]> = {

@@ -1,5 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
-import type { DeficiencyDeclaration } from '@/core/api/records/health';
+import type { DeficiencyDeclaration } from './records';
 import { dayText } from '@/core/format/dates';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';

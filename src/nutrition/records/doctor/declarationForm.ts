@@ -1,4 +1,4 @@
-import type { DeficiencyChanges, DeficiencyDeclaration } from '@/core/api/records/health';
+import type { DeficiencyChanges, DeficiencyDeclaration } from './records';
 
 export const DEFICIENCY_OPTIONS = [
   { key: 'iron', label: 'Fer' },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { ReadableError } from '@/core/api/ReadableError';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useSend } from '@/core/hooks/useSend';
 import { openLink } from '@/core/links/openLink';
 import { showDialog } from '@/core/ui/over/dialog';

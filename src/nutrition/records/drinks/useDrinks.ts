@@ -1,5 +1,5 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { NaturalDrink } from '@/core/api/records/health';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { NaturalDrink } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
+import type { FoodBadgeGuide, FoodCompositionEntry } from './records';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { FoodSheet } from '../frame/FoodSheet';

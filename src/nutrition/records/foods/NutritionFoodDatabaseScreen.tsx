@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { FoodBadgeGuide, FoodCompositionEntry } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';

@@ -1,4 +1,4 @@
-import type { FoodBadgeGuide } from '@/core/api/records/foods';
+import type { FoodBadgeGuide } from './records';
 import { getFoodBadge } from './foodBadges';
 
 const guide: FoodBadgeGuide = { favor: ['Pomme'], moderate: ['pain', 'tarte'], avoid: ['sucre', 'pate'] };

@@ -1,4 +1,4 @@
-import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
+import type { FoodBadgeGuide, FoodCompositionEntry } from './records';
 
 interface FoodBadge {
   emoji: string;

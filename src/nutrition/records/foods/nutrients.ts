@@ -1,4 +1,4 @@
-import type { FoodCompositionEntry } from '@/core/api/records/foods';
+import type { FoodCompositionEntry } from './records';
 
 type Nutrient = Exclude<keyof FoodCompositionEntry, 'ciqual_code' | 'name_fr' | 'group_name'>;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { FoodBadgeGuide, FoodCompositionEntry } from '@/core/api/records/foods';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { FoodBadgeGuide, FoodCompositionEntry } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ExampleDay } from '@/core/api/records/health';
+import type { ExampleDay } from '../plan/records';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { WeeklyFoodItem, WeeklyFoods } from '@/core/api/records/health';
+import type { WeeklyFoodItem, WeeklyFoods } from '../plan/records';
 import { Text } from '@/core/ui/Text';
 
 const groups = [

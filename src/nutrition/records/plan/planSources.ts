@@ -1,4 +1,4 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import type { Amount } from '@/core/api/records/amount';
 
 /** Which of the user's records a plan can go by. */

@@ -1,4 +1,4 @@
-import type { ShoppingList } from '@/core/api/records/diet';
+import type { ShoppingList } from './records';
 import type { Tile } from '@/core/ui/fields/ChoiceTiles';
 import type { MealSlots } from '../frame/MealDays';
 

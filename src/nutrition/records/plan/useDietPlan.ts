@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { DietPlan, DietRotationPlan } from '@/core/api/records/diet';
-import type { DietPlanDetail } from '@/core/api/records/health';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { DietPlan, DietRotationPlan } from './records';
+import type { DietPlanDetail } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { kilosToTarget, probeDietPlanData } from './planSources';

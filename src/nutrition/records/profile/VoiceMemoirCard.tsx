@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { NutritionProfile, VoiceInsights } from '@/core/api/records/nutrition';
+import type { NutritionProfile, VoiceInsights } from './records';
 import { dayText } from '@/core/format/dates';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

@@ -1,4 +1,4 @@
-import type { NutritionProfile } from '@/core/api/records/nutrition';
+import type { NutritionProfile } from './records';
 import { ACTIVITY_LEVELS } from './profileTables';
 
 export interface CalorieGoalOption {

@@ -1,4 +1,4 @@
-import type { NutritionProfile } from '@/core/api/records/nutrition';
+import type { NutritionProfile } from './records';
 import { readNumber } from '@/core/format/numbers';
 import { EDITABLE_PROFILE_KEYS } from './profileTables';
 

@@ -1,4 +1,4 @@
-import type { NutritionProfile } from '@/core/api/records/nutrition';
+import type { NutritionProfile } from './records';
 
 export const GENDER_CHOICES = [
   { key: 'male', label: 'Homme' },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { NutritionProfile } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { NutritionProfile } from './records';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { VoiceInsights } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { VoiceInsights } from './records';
 import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';

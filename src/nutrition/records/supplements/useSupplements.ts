@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { Supplement } from '@/core/api/records/health';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { Supplement } from './records';
 import { useAuth } from '@/core/auth/useAuth';
 import { useToday } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';

@@ -1,4 +1,4 @@
-import { dailyLog } from '@/core/api/nutrition/tracking';
+import { dailyLog } from '../../tracking/requests';
 import { loadSession } from '@/core/auth/sessionStore';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';

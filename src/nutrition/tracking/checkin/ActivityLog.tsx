@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { ActivityEntry } from '@/core/api/records/nutrition';
+import type { ActivityEntry } from './records';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';

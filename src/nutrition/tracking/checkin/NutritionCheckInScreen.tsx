@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { dayText } from '@/core/format/dates';
 import { useIsKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';

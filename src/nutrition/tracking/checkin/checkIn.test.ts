@@ -1,4 +1,4 @@
-import type { ActivityEntry } from '@/core/api/records/nutrition';
+import type { ActivityEntry } from './records';
 import { activityTotals, durationText } from './activityRules';
 import { checkInOf, formOf } from './checkInForm';
 

@@ -1,4 +1,4 @@
-import type { DailyCheckIn } from '@/core/api/records/nutrition';
+import type { DailyCheckIn } from './records';
 import { readNumber } from '@/core/format/numbers';
 import { amountOf } from '../../shared/amounts';
 

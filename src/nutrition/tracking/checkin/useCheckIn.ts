@@ -1,5 +1,5 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { DailyCheckIn } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { DailyCheckIn } from './records';
 import { useEdits } from '@/core/hooks/useEdits';
 import type { Loaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { DayTotals, NutritionDashboard, NutritionStatsReport } from '@/core/api/records/nutrition';
+import type { DayTotals, NutritionStatsReport } from '../stats/records';
+import type { NutritionDashboard } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';

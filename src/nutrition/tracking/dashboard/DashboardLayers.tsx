@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import type { NutritionDashboard } from './records';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useNutritionGate } from '../gate/useNutritionGate';
 import { NutritionOnboardingModal } from '../gate/NutritionOnboardingModal';

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import type { NutritionDashboard } from './records';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

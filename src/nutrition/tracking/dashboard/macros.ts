@@ -1,4 +1,5 @@
-import type { DayTotals, NutritionProfile } from '@/core/api/records/nutrition';
+import type { NutritionProfile } from '../../records/profile/records';
+import type { DayTotals } from '../stats/records';
 import { amountOf } from '../../shared/amounts';
 import { judgementColors } from '../../shared/judgement';
 

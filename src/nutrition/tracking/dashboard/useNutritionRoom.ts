@@ -1,4 +1,4 @@
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useSend } from '@/core/hooks/useSend';
 import type { RoomRouteParams } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';

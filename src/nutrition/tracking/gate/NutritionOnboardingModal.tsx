@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';

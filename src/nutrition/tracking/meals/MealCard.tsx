@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
-import type { MealEntry } from '@/core/api/records/nutrition';
+import type { MealEntry } from './records';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { MealEntry } from '@/core/api/records/nutrition';
+import type { MealEntry } from './records';
 import { useKept } from '@/core/hooks/useKept';
 import { useShownDay } from '@/core/hooks/useShownDay';
 import { spacing } from '@/core/theme/scales';

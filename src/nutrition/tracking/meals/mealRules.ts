@@ -1,4 +1,4 @@
-import type { MealEntry } from '@/core/api/records/nutrition';
+import type { MealEntry } from './records';
 import { dayText } from '@/core/format/dates';
 import { nearDay } from '@/core/format/days';
 import { amountOf } from '../../shared/amounts';

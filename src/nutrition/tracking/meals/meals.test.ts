@@ -1,4 +1,4 @@
-import type { MealEntry } from '@/core/api/records/nutrition';
+import type { MealEntry } from './records';
 import { drinkCalories, drunkCl, lastGlass, withGlass, withoutGlass } from './drinks/drinkRules';
 import { caloriesOf, feedbackOf, hasFailed, lastReachableDay, mealFields, needsAnalysis } from './mealRules';
 

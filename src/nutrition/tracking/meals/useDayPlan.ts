@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { DietPlanDay } from '@/core/api/records/diet';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { DietPlanDay } from '../../records/plan/records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { MealEntry } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { MealEntry } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useSend } from '@/core/hooks/useSend';

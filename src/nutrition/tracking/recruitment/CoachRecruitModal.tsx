@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CoachRecruitCheckResult } from '@/core/api/records/coaching';
+import type { CoachRecruitCheckResult } from '../../coaching/records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { BottomSheet } from '@/core/ui/over/BottomSheet';

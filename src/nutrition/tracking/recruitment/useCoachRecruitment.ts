@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { CoachRecruitCheckResult } from '@/core/api/records/coaching';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { CoachRecruitCheckResult } from '../../coaching/records';
 import { useAuth } from '@/core/auth/useAuth';
 
 const COACH_RECRUIT_CACHE_MS = 3_600_000;

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { nutritionApi } from '@/core/api/nutritionApi';
+import { nutritionApi } from '../../shared/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { spacing } from '@/core/theme/scales';

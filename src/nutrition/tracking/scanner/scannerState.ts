@@ -1,5 +1,5 @@
 import { textOf } from '@/core/api/unchecked';
-import type { NutritionLabelReading } from '@/core/api/records/nutrition';
+import type { NutritionLabelReading } from '../meals/records';
 import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { createListeners } from '@/core/store';
 import { firstQuantity, readPer100g, steppedPortion, UNKNOWN_PRODUCT, USUAL_PORTION_G, weighed, type ScannedProduct } from './product';

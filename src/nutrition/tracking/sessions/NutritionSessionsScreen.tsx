@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { NutritionSession } from '@/core/api/records/nutrition';
+import type { NutritionSession } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';

@@ -1,4 +1,4 @@
-import type { NutritionSession } from '@/core/api/records/nutrition';
+import type { NutritionSession } from './records';
 import { readNumber } from '@/core/format/numbers';
 
 export const GOALS = [

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
-import type { NutritionStatsReport } from '@/core/api/records/nutrition';
+import type { NutritionStatsReport } from './records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Section } from '@/core/ui/Section';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { errorMessage } from '@/core/api/errorTexts';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { WeeklyAnalysis } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../shared/nutritionApi';
+import type { WeeklyAnalysis } from './records';
 import { useSend } from '@/core/hooks/useSend';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

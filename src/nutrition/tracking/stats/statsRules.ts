@@ -1,5 +1,5 @@
 import type { ColorTable } from '@/core/theme/colors';
-import type { NutritionStatsReport } from '@/core/api/records/nutrition';
+import type { NutritionStatsReport } from './records';
 import { amountOf } from '../../shared/amounts';
 
 const USUAL_CALORIES = 2000;

@@ -1,4 +1,4 @@
-import type { FoodCompositionEntry } from '../../../../../src/core/api/records/foods';
+import type { FoodCompositionEntry } from '../../../../../src/nutrition/records/foods/records';
 import { plain } from '../../records/compass';
 import { foodTable } from '../../records/foodTable.seed';
 import type { KeptMeal } from './meals';

@@ -1,4 +1,4 @@
-import type { NutritionLabelReading } from '../../../../../src/core/api/records/nutrition';
+import type { NutritionLabelReading } from '../../../../../src/nutrition/tracking/meals/records';
 import { choiceField, dayField, numberField, optional, trimmedField } from '../../../../fields';
 import { uploadedFile } from '../../../../files';
 import { Refusal, type Service } from '../../../../service';

@@ -1,4 +1,5 @@
-import type { DayStats, MealEntry } from '../../../../../src/core/api/records/nutrition';
+import type { MealEntry } from '../../../../../src/nutrition/tracking/meals/records';
+import type { DayStats } from '../../../../../src/nutrition/tracking/stats/records';
 import { OwnedRecords } from '../../../../ownedRecords';
 import { perService } from '../../../../perService';
 import type { Service } from '../../../../service';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { DietPlan, DietRotationPlan } from '@/core/api/records/diet';
-import type { DietPlanDetail } from '@/core/api/records/health';
+import type { DietPlan, DietRotationPlan } from '../records';
+import type { DietPlanDetail } from '../records';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { Text } from '@/core/ui/Text';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { DietPlan, ShoppingList } from '@/core/api/records/diet';
+import type { DietPlan, ShoppingList } from '../records';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';

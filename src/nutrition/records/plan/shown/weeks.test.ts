@@ -1,4 +1,4 @@
-import type { DietPlan } from '@/core/api/records/diet';
+import type { DietPlan } from '../records';
 import { dietTypeOfWeek } from './weeks';
 
 test.each([

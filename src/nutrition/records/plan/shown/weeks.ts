@@ -1,4 +1,4 @@
-import type { DietPlan } from '@/core/api/records/diet';
+import type { DietPlan } from '../records';
 
 /** Weeks count from 0 here; the diets come round again after a cycle. */
 export const dietTypeOfWeek = ({ cycle_weeks, diet_types }: DietPlan, week: number): string | undefined =>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
-import type { CroquettesSummary, NutritionDashboard } from '@/core/api/records/nutrition';
+import type { CroquettesSummary, NutritionDashboard } from '../records';
 import { useToday } from '@/core/hooks/useClock';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { NutritionProfile, PaceInfo } from '@/core/api/records/nutrition';
+import type { NutritionProfile } from '../../../records/profile/records';
+import type { PaceInfo } from '../records';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';

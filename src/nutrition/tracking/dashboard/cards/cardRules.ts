@@ -1,4 +1,4 @@
-import type { CroquettesSummary } from '@/core/api/records/nutrition';
+import type { CroquettesSummary } from '../records';
 import { addDays } from '@/core/format/days';
 import { judgementColors } from '../../../shared/judgement';
 

@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactElement } from 'react';
 import { FlatList, Pressable, StyleSheet, View, type ViewToken } from 'react-native';
-import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import type { NutritionDashboard } from '../records';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';

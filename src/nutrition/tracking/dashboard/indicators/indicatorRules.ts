@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/api/records/amount';
-import type { DayStats, GlycemicSummary } from '@/core/api/records/nutrition';
+import type { DayStats } from '../../stats/records';
+import type { GlycemicSummary } from '../records';
 import { amountOf, shownAmount } from '../../../shared/amounts';
 import { judgementColors } from '../../../shared/judgement';
 import { fallbackTarget, type MacroTargets } from '../macros';

@@ -1,4 +1,4 @@
-import type { DayDrinks, QuickDrinkEntry } from '@/core/api/records/nutrition';
+import type { DayDrinks, QuickDrinkEntry } from '../records';
 
 const GLASS_CL = 25;
 

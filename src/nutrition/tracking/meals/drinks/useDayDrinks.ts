@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { QuickDrinkEntry } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../../shared/nutritionApi';
+import type { QuickDrinkEntry } from '../records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useSound } from '@/core/media/useSound';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { nutritionApi } from '@/core/api/nutritionApi';
-import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import { nutritionApi } from '../../../shared/nutritionApi';
+import type { NutritionDashboard } from '../../dashboard/records';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { BarcodeScannerModal } from '../BarcodeScannerModal';
 import type { ScanConfirmation } from '../product';

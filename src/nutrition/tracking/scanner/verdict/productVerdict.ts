@@ -1,4 +1,4 @@
-import type { NutritionDashboard } from '@/core/api/records/nutrition';
+import type { NutritionDashboard } from '../../dashboard/records';
 import { amountOf } from '../../../shared/amounts';
 import { macroTargets } from '../../dashboard/macros';
 import type { FoodQuality, ScanConfirmation } from '../product';

@@ -1,0 +1,13 @@
+import { json, request } from '@/core/api/request';
+import { list, optional, record } from '@/core/api/shapes';
+import { EmailSequence } from './records';
+
+const SEQUENCES = '/admin/mini-apps/sequences';
+
+export const sequences = {
+  listSequences: (token: string) => request(SEQUENCES, {}, token, record({ sequences: optional(list(EmailSequence)) })),
+  getSequence: (token: string, sequenceId: number) =>
+    request(`${SEQUENCES}/${sequenceId}`, {}, token, record({ sequence: EmailSequence })),
+  enrollContactInSequence: (token: string, sequenceId: number, contactId: number) =>
+    request(`${SEQUENCES}/${sequenceId}/enroll`, json('POST', { contactId }), token),
+};

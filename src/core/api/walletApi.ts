@@ -1,9 +1,0 @@
-import { type NewWalletDocument, WalletDocument } from './records/people';
-import { json, request } from './request';
-import { list, record } from './shapes';
-
-export const walletApi = {
-  list: (token: string) => request('/wallet', {}, token, record({ documents: list(WalletDocument) })),
-  add: (token: string, item: NewWalletDocument) => request('/wallet', json('POST', item), token),
-  remove: (token: string, itemId: number) => request(`/wallet/${itemId}`, { method: 'DELETE' }, token),
-};
