@@ -117,7 +117,8 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   await office.getByText('Connecté : Atelier Lumen').waitFor();
   await press(owner, 'Fermer');
   await owner.locator('iframe').waitFor({ state: 'detached' });
-  assert.deepEqual(await owner.evaluate(() => Object.keys(sessionStorage)), []);
+  // The tab's own place is all that is left.
+  assert.deepEqual(await owner.evaluate(() => Object.keys(sessionStorage)), ['place among the tabs']);
 
   await ines.goBack();
   await press(ines, 'Mes absences');
