@@ -16,7 +16,7 @@ function phone() {
     counter: 5000,
     boot: 0,
     health: null as number | null,
-    healthOf: (_day: string) => state.health,
+    healthOf: (_day: string, _fromHour: number): number | null => state.health,
     isSilent: false,
     online: true,
     answers: true,
@@ -28,7 +28,7 @@ function phone() {
     now: () => state.now,
     storage,
     readCounter: async () => (state.isSilent ? null : { steps: state.counter, bootTimeMs: state.boot }),
-    getHealthSteps: async (start) => state.healthOf(localDay(start)),
+    getHealthSteps: async (start) => state.healthOf(localDay(start), start.getHours()),
     loadSession: () => state.loadSession(),
     putSteps: async (token, steps, date) => {
       state.requests.push([token, steps, date].join(' '));
@@ -105,7 +105,7 @@ test.each<[string, { yesterday: number | null; today: number | null; later: numb
 ])('the steps of a morning count %s', async (_, health, [yesterday, morning, later]) => {
   const one = phone();
   const recorded: Record<string, number | null> = { '2026-06-01': health.yesterday, '2026-06-02': health.today };
-  one.healthOf = (day) => recorded[day] ?? null;
+  one.healthOf = (day, fromHour) => (fromHour === 23 ? Math.max(0, (health.yesterday ?? 0) - 6000) : (recorded[day] ?? null));
   await one.syncSteps();
   one.walk(6000, 15);
   await one.syncSteps();
@@ -115,6 +115,17 @@ test.each<[string, { yesterday: number | null; today: number | null; later: numb
   one.walk(500);
   expect((await one.syncSteps()).total).toBe(later);
   expect(one.kept).toEqual({ '2026-06-01': yesterday, '2026-06-02': later });
+});
+
+test('a watch put on after the last look at ten takes nothing from what the phone had counted', async () => {
+  const one = phone();
+  one.healthOf = (day) => (day === '2026-06-01' ? 5000 : 1000);
+  await one.syncSteps();
+  one.walk(4000, 2);
+  await one.syncSteps();
+  one.walk(6000, 24);
+  expect((await one.syncSteps()).total).toBe(1000);
+  expect(one.kept).toEqual({ '2026-06-01': 9000, '2026-06-02': 1000 });
 });
 
 test('the health record tells the steps of each day, also when the counter stays silent', async () => {

@@ -120,14 +120,15 @@ export function createStepSync(services: StepServices) {
 
     let shares: PastDay[] = [];
     if (state && pastDay) {
+      const from = Math.min(now, Math.max(stored.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs));
+      // Of the day that was read, only what came afterwards: a watch may have been put on since.
+      const sinceRead = (await services.getHealthSteps(new Date(from), dayBounds(pastDay.date).end)) ?? 0;
       // The phone's health record may know how many a past day had. Without it the time has to tell.
       const recorded = days.flatMap((date, index) => {
-        const counted = date === pastDay.date ? pastDay.steps : 0;
         const steps = health[index];
-        return typeof steps === 'number' ? [{ date, steps: Math.max(0, steps - counted) }] : [];
+        return typeof steps === 'number' ? [{ date, steps: date === pastDay.date ? sinceRead : steps }] : [];
       });
-      const from = Math.max(stored.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs);
-      shares = shareOut(state.lastCounter - state.dayStartCounter, Math.min(from, now), now, recorded);
+      shares = shareOut(state.lastCounter - state.dayStartCounter, from, now, recorded);
       counted = withShares(counted, shares);
     }
     const closed = days.flatMap((date, index): PendingDay[] => {
