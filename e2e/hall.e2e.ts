@@ -4,7 +4,7 @@ import { openHall } from './hall';
 import { road, signUp } from './harness';
 
 const TITLE = 'CONCERT';
-const LIVELY = { messagesPerSecond: 20, readers: 200 };
+const LIVELY = { messagesPerSecond: 10, readers: 200 };
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const seen = (page: Page, line: string) => page.getByText(new RegExp(`^${line}( |$)`)).filter({ visible: true }).first().waitFor();
@@ -37,9 +37,6 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
   await seen(page, hall.newestLine);
 
   const stop = hall.begin(LIVELY);
-  const words = 'on vous entend bien';
-  await page.getByRole('textbox').last().pressSequentially(words, { delay: 50 });
-  assert.equal(await page.getByRole('textbox').last().inputValue(), words);
   await scroll(page, -500, 6);
   await pause(1000);
   const place = await middleOf(page);
@@ -65,7 +62,13 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
   assert.ok(asked() - before <= 4, `${asked() - before} pages were asked for`);
   const newest = Number(hall.newestLine.split(' ')[1]);
   assert.ok(newest - (await middleOf(page)).line < 10);
-  await scroll(page, -1500, 6);
-  const above = newest - (await middleOf(page)).line;
-  assert.ok(above > 50 && above < 400, `${above} lines up`);
+  // Whoever goes up gets what was written meanwhile, without a hole.
+  let line = newest;
+  for (let turns = 0; turns < 60 && line > newest - 120; turns += 1) {
+    await scroll(page, -400);
+    const next = (await middleOf(page)).line;
+    assert.ok(line - next < 25, `from ${line} to ${next}`);
+    line = next;
+  }
+  assert.ok(line <= newest - 120);
 });

@@ -38,7 +38,7 @@ interface BodyProps extends ShownMessage {
   onLongPress: (() => void) | undefined;
 }
 
-/** Keyed by the message: no picture, sound or open viewer may pass to the next one that a row shows. */
+/** Keyed by the message unless it is plain text: no picture, sound or open viewer may pass to the next one that a row shows. */
 export function Body(props: BodyProps) {
   const { message, isOwn, details, quoteBlock, album, caption, signal, color, translating, readerLanguage, onLongPress } = props;
   const theme = useTheme();

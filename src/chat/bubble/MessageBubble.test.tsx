@@ -37,6 +37,9 @@ const bubble = (fields: Partial<ChatMessage>, more: Partial<MessageBubbleProps> 
 
 beforeEach(() => jest.clearAllMocks());
 
+/** A message is translated once it has stayed on the screen for a moment. */
+const stay = () => act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+
 test('a translation belongs to its message, also when the row shows another one by then', async () => {
   const answers = new Map<number, (text: string) => void>();
   const translate = jest.spyOn(messagesApi, 'translate').mockImplementation(
@@ -44,7 +47,11 @@ test('a translation belongs to its message, also when the row shows another one 
   );
   const spanish = { senderLanguage: 'es' };
   const { rerender } = render(bubble({ id: 11, content: 'uno' }, spanish), { wrapper });
+  rerender(bubble({ id: 10, content: 'cero' }, spanish));
+  rerender(bubble({ id: 11, content: 'uno' }, spanish));
+  await stay();
   rerender(bubble({ id: 12, content: 'dos' }, spanish));
+  await stay();
   await act(async () => answers.get(11)!('un'));
   expect(screen.getByText('dos')).toBeTruthy();
   expect(screen.queryByText('un')).toBeNull();
@@ -61,7 +68,7 @@ test('a translation belongs to its message, also when the row shows another one 
 test('a refused translation is asked for again only by a tap', async () => {
   const translate = jest.spyOn(messagesApi, 'translate').mockRejectedValueOnce(new Error('offline'));
   const { rerender } = render(bubble({ id: 21 }, { senderLanguage: 'es' }), { wrapper });
-  await act(async () => {});
+  await stay();
   rerender(bubble({ id: 21, comment_count: 1 }, { senderLanguage: 'es' }));
   expect(translate).toHaveBeenCalledTimes(1);
   translate.mockResolvedValueOnce({ translatedText: 'salut', detectedLanguage: 'es' });

@@ -1,12 +1,12 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Contained } from '@/core/ui/Contained';
-import { BareView, HoldArea } from '@/platform/layout/bare';
+import { BareTouch, BareView, HoldArea } from '@/platform/layout/bare';
 import { Body, type ShownMessage } from './Body';
 import { detailsOf } from './details';
 import { Footer } from './Footer';
@@ -92,10 +92,9 @@ function Bubble(props: MessageBubbleProps) {
       {isOwn ? null : continuesSender ? (
         <BareView style={styles.avatarPlace} />
       ) : (
-        // The name beside it says and does the same.
-        <Pressable aria-hidden tabIndex={-1} style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
+        <BareTouch style={styles.avatarPlace} onPress={() => onPressSender(sender_id)}>
           <Avatar userId={sender_id} displayName={senderName} avatarUrl={props.senderAvatarUrl} />
-        </Pressable>
+        </BareTouch>
       )}
       <HoldArea
         style={[styles.column, isOwn && styles.ownColumn, shown.some(({ local_status }) => local_status === 'sending') && styles.sending]}
@@ -115,7 +114,7 @@ function Bubble(props: MessageBubbleProps) {
         <BareView style={[styles.frame, hasMedium && styles.cut, frame]}>
           {hasMedium ? null : quoteBlock}
           <Body
-            key={id}
+            key={type === 'text' ? type : id}
             message={message}
             isOwn={isOwn}
             currentUserId={props.currentUserId}

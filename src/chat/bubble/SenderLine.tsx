@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { spacing } from '@/core/theme/scales';
-import { Text } from '@/core/ui/Text';
+import { RowTextButton, Text } from '@/core/ui/Text';
 import { BareView } from '@/platform/layout/bare';
 import { DatingHeartIcon } from './DatingHeartIcon';
 import { senderNameOf } from './quotes';
@@ -17,15 +17,9 @@ interface SenderLineProps {
 export function SenderLine({ senderId, senderName, matchPercent, relationshipIntent, onPressSender, onPressDatingBadge }: SenderLineProps) {
   return (
     <BareView style={styles.line}>
-      <Text
-        accessibilityRole="button"
-        numberOfLines={1}
-        color="secondary"
-        style={styles.name}
-        onPress={() => onPressSender(senderId)}
-      >
+      <RowTextButton isOneLine color="secondary" style={styles.name} onPress={() => onPressSender(senderId)}>
         {senderNameOf(senderId, senderName)}
-      </Text>
+      </RowTextButton>
       {matchPercent !== undefined && onPressDatingBadge ? (
         <Pressable accessibilityRole="button" hitSlop={8} style={styles.badge} onPress={() => onPressDatingBadge(senderId)}>
           <DatingHeartIcon intent={relationshipIntent || 'serious'} size={12} />

@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
-import { Text } from '@/core/ui/Text';
+import { RowText } from '@/core/ui/Text';
 import { languageDefinition, useTranslation } from '@/i18n';
+import { BareTouch } from '@/platform/layout/bare';
 import { FooterAction } from './FooterAction';
 import type { Translating } from './useMessageTranslation';
 
@@ -24,16 +25,12 @@ export function TranslationControl({ translating, senderLanguage }: TranslationC
   return (
     <>
       {mode === 'automatic' ? (
-        // The link beside it says and does the same.
-        <Pressable
-          aria-hidden
-          tabIndex={-1}
-          hitSlop={8}
+        <BareTouch
           style={[styles.flag, { backgroundColor: colors.surface, borderColor: colors.border }]}
           onPress={handleTranslate}
         >
-          <Text style={styles.flagSign}>{languageDefinition(senderLanguage).flag}</Text>
-        </Pressable>
+          <RowText style={styles.flagSign}>{languageDefinition(senderLanguage).flag}</RowText>
+        </BareTouch>
       ) : null}
       <FooterAction
         label={t(isShown ? 'messageBubble.viewOriginal' : 'messageBubble.viewTranslation')}

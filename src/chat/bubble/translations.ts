@@ -58,6 +58,8 @@ export function fetchTranslation(token: string, messageId: number, reader: Reade
 /** A screenful at once; where lines run past faster than anybody reads, the rest waits and mostly is gone by then. */
 const SCREENFUL = 12;
 const SCREENFUL_MS = 3000;
+/** What leaves the screen sooner isn't read at all. */
+const FLYING_PAST_MS = 200;
 let begun: number[] = [];
 
 /** Does it as soon as there are few enough others, unless the returned function is called first. */
@@ -73,7 +75,7 @@ export function inTurn(translate: () => void): () => void {
       timer = setTimeout(attempt, begun[0]! + SCREENFUL_MS - now);
     }
   }
-  attempt();
+  timer = setTimeout(attempt, FLYING_PAST_MS);
   return () => clearTimeout(timer);
 }
 

@@ -240,7 +240,7 @@ describe('after a break', () => {
     expect(me.texts).toContain('text 30');
 
     expect(await breakLine(me, () => remove(321))).toBeLessThanOrEqual(4);
-    expect(me.texts).not.toContain('text 321');
+    await until(() => !me.texts.includes('text 321'));
     for (let number = 319; number > 0; number -= 5) look(number);
     await until(() => !me.texts.includes('text 30'));
     expect(me.messages).toHaveLength(596);

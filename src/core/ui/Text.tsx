@@ -68,11 +68,11 @@ type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children:
 /** For lists of many rows: plain words that stand in no other text and do nothing when they are touched. */
 export const RowText = ({ children, ...look }: RowTextProps) => <BareText style={useTextStyle(look)}>{children}</BareText>;
 
-type RowTextButtonProps = RowTextProps & Pick<BareTextButtonProps, 'isSelected' | 'onPress'>;
+type RowTextButtonProps = RowTextProps & Pick<BareTextButtonProps, 'isSelected' | 'isOneLine' | 'onPress'>;
 
 /** The same, to be pressed. */
-export const RowTextButton = ({ isSelected, onPress, children, ...look }: RowTextButtonProps) => (
-  <BareTextButton isSelected={isSelected} onPress={onPress} style={useTextStyle(look)}>
+export const RowTextButton = ({ isSelected, isOneLine, onPress, children, ...look }: RowTextButtonProps) => (
+  <BareTextButton isSelected={isSelected} isOneLine={isOneLine} onPress={onPress} style={useTextStyle(look)}>
     {children}
   </BareTextButton>
 );

@@ -1,12 +1,17 @@
 import { Pressable, Text, View } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareViewProps, HoldAreaProps } from './bare.types';
+import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps, HoldAreaProps } from './bare.types';
 
 export const BareView = (props: BareViewProps) => <View {...props} />;
 
 export const BareText = (props: BareTextProps) => <Text {...props} />;
 
+export const BareTouch = ({ onPress, ...view }: BareTouchProps) => (
+  <Pressable aria-hidden tabIndex={-1} hitSlop={8} onPress={onPress} {...view} />
+);
+
 /** Small to read, large enough to hit. */
-export function BareTextButton({ isSelected, onPress, ...text }: BareTextButtonProps) {
+export function BareTextButton({ isSelected, isOneLine, onPress, ...text }: BareTextButtonProps) {
+  if (isOneLine) return <Text accessibilityRole="button" numberOfLines={1} onPress={onPress} {...text} />;
   return (
     <Pressable
       accessibilityRole="button"

@@ -15,8 +15,15 @@ export interface BareTextProps {
   children: string;
 }
 
+/** For fingers only: words beside it say and do the same. */
+export interface BareTouchProps extends BareViewProps {
+  onPress: () => void;
+}
+
 export interface BareTextButtonProps extends BareTextProps {
   isSelected?: boolean;
+  /** Longer words are cut; they take no touch beside them. */
+  isOneLine?: boolean;
   onPress: () => void;
 }
 

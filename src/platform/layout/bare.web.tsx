@@ -1,6 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareViewProps, HoldAreaProps } from './bare.types';
+import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps, HoldAreaProps } from './bare.types';
 
 /** In the browser the style sheet is also the function that turns styles into classes. */
 const classesOf = StyleSheet as unknown as (
@@ -8,9 +8,24 @@ const classesOf = StyleSheet as unknown as (
   options: { writingDirection: string },
 ) => [className: string, style?: CSSProperties];
 
-function look(...styles: StyleProp<ViewStyle | TextStyle>[]) {
-  const [className, style] = classesOf(styles, { writingDirection: document.documentElement.dir });
-  return { className, style };
+interface Look {
+  className: string;
+  style?: CSSProperties;
+}
+
+const looks = new Map<string, Look>();
+
+/** Rows differ in their words and little else: what is the same is turned into classes once. */
+function look(...styles: StyleProp<ViewStyle | TextStyle>[]): Look {
+  const whole = StyleSheet.flatten(styles) as ViewStyle;
+  const direction = document.documentElement.dir;
+  const key = direction + JSON.stringify(whole);
+  let known = looks.get(key);
+  if (!known) {
+    const [className, style] = classesOf([StyleSheet.create({ whole }).whole], { writingDirection: direction });
+    looks.set(key, (known = { className, style }));
+  }
+  return known;
 }
 
 export const BareView = ({ style, children }: BareViewProps) => <div {...look(styles.view, style)}>{children}</div>;
@@ -22,13 +37,19 @@ export const BareText = ({ style, children }: BareTextProps) => (
   </div>
 );
 
-export function BareTextButton({ style, children, isSelected, onPress }: BareTextButtonProps) {
+export const BareTouch = ({ style, children, onPress }: BareTouchProps) => (
+  <div aria-hidden {...look(styles.view, styles.touch, style)} onClick={onPress}>
+    {children}
+  </div>
+);
+
+export function BareTextButton({ style, children, isSelected, isOneLine, onPress }: BareTextButtonProps) {
   return (
     <button
       type="button"
       dir="auto"
       aria-pressed={isSelected}
-      {...look(styles.text, styles.button, style)}
+      {...look(styles.text, styles.button, isOneLine && styles.line, style)}
       onKeyDown={keepToItself}
       onClick={(event) => {
         keepToItself(event);
@@ -119,6 +140,8 @@ const styles = StyleSheet.create({
     zIndex: 0,
   } as ViewStyle,
   text: { ...plain, fontFamily: 'System', whiteSpace: 'pre-wrap', wordWrap: 'break-word' } as TextStyle,
+  touch: { cursor: 'pointer', touchAction: 'manipulation', userSelect: 'none' } as ViewStyle,
+  line: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'pre' } as TextStyle,
   button: {
     appearance: 'none',
     backgroundColor: 'transparent',
