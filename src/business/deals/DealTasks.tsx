@@ -83,7 +83,8 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
 function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCreated: () => void }) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('crmDeal.taskCreateError'), { as: 'business' });
-  const [title, setTitle] = useKept(`task for deal ${dealId}`, '');
+  const place = `task for deal ${dealId}`;
+  const [title, setTitle] = useKept(place, '');
   const [type, setType] = useKept<string>(`kind of task for deal ${dealId}`, 'todo');
 
   const create = () =>
@@ -93,6 +94,16 @@ function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCre
         setTitle((now) => (now === title ? '' : now));
         setType('todo');
         onCreated();
+      },
+      {
+        attempt: {
+          place,
+          of: [title, type],
+          async find(token) {
+            const { tasks = [] } = await businessApi.getCrmTasks(token, { dealId });
+            return tasks.filter((task) => task.title === title.trim());
+          },
+        },
       },
     );
 

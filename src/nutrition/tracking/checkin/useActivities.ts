@@ -49,13 +49,23 @@ export function useActivities(day: string) {
       ...(notes.trim() && { notes: notes.trim() }),
     };
     adding.send(
-      (token) => nutritionApi.addActivity(token, activity),
-      ({ activity: stored }) => {
+      async (token) => (await nutritionApi.addActivity(token, activity)).activity,
+      (stored) => {
         setFeedback(stored?.ai_feedback ?? null);
         // What was typed meanwhile belongs to the next one.
         setDuration((now) => (now === duration ? '' : now));
         setNotes((now) => (now === notes ? '' : now));
         reload();
+      },
+      {
+        attempt: {
+          place: ACTIVITY_DRAFT,
+          of: [day, duration, notes],
+          async find(token) {
+            const { activities = [] } = await nutritionApi.getActivities(token, day);
+            return activities.filter((one) => one.duration_minutes === duration_minutes);
+          },
+        },
       },
     );
   }
