@@ -3,7 +3,7 @@ import { lazy, Suspense, use, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { recoverInterruptedPhoto } from '@/core/media/interruptedPhoto';
-import { followNotifications } from '@/core/notifications/routing';
+import { followNotifications } from '@/core/notifications/appNotifications';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { AppColumn } from '@/core/ui/AppColumn';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
-import { callCover } from '@/core/notifications/routing';
+import { callCover } from '@/core/notifications/appNotifications';
 import { useTheme } from '@/core/theme/useTheme';
 
 /** Nothing to see until the call stands that a locked phone is lit up for; whoever has to sign in first can do so. */

@@ -15,7 +15,7 @@ import { navigationRef } from '@/core/navigation/navigationRef';
 import { saveNavState, TRANSIENT_ROUTES } from '@/core/navigation/navStateStore';
 import { fromOwnPlace } from '@/core/navigation/ownPlace';
 import type { RouteName, Routes } from '@/core/navigation/routes';
-import { consumePendingIncomingCall, flushPendingNotification } from '@/core/notifications/routing';
+import { consumePendingIncomingCall, flushPendingNotification } from '@/core/notifications/appNotifications';
 import { BannedScreen } from '@/core/sign-in/BannedScreen';
 import { StorageErrorScreen } from '@/core/sign-in/StorageErrorScreen';
 import { useTheme } from '@/core/theme/useTheme';

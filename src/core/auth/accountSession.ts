@@ -5,7 +5,7 @@ import { setOnBanned, setOnUnauthorized } from '@/core/api/request';
 import { clearSecureCache } from '@/core/media/secureLinks';
 import { clearNavState } from '@/core/navigation/navStateStore';
 import { pruneNavigationAfterAccountChange } from '@/core/navigation/pruneNavigation';
-import * as notifications from '@/core/notifications/routing';
+import * as notifications from '@/core/notifications/appNotifications';
 import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
 import { onReturn } from '@/core/realtime/returns';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';

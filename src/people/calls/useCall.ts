@@ -15,7 +15,7 @@ import {
   keepCallOpen,
   settleIncomingCall,
   showCallOverLockScreen,
-} from '@/core/notifications/routing';
+} from '@/core/notifications/appNotifications';
 import { getSocket } from '@/core/realtime/socket';
 import { delayDialogs, showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';

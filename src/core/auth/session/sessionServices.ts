@@ -2,7 +2,7 @@ import type { authApi } from '@/core/api/authApi';
 import type { checkPassengerSession } from '@/core/api/checkPassengerSession';
 import type { BusinessRoom } from '../../api/records/businessRoom';
 import type { setOnBanned, setOnUnauthorized } from '@/core/api/request';
-import type * as notifications from '@/core/notifications/routing';
+import type * as notifications from '@/core/notifications/appNotifications';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { endDialogs, showDialog } from '@/core/ui/over/dialog';
 import type { AppForeground } from '@/platform/phone/appState.types';

@@ -15,6 +15,7 @@ export { unregisterPushToken } from './pushToken';
 
 const BACKGROUND_NOTIFICATION_TASK = 'BACKGROUND_NOTIFICATION_TASK';
 
+/** The app's own taps, calls and push, for its screens and for whatever runs outside them. */
 const taps = createTapRouting(systemClock, appNavigation);
 const calls = createIncomingCalls({
   notices: callNotifications,
