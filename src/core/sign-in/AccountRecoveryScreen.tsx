@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import type { ScreenProps } from '@/core/navigation/routes';
 import {
   getRecoveryReminderCount,
@@ -32,7 +32,7 @@ export function AccountRecoveryScreen({ navigation }: ScreenProps<'AccountRecove
   const { colors } = useTheme();
   const { user, setRecoveryEmail, setRecoveryPassword } = useAuth();
   /** How often the question has been put off; null while that is being read. */
-  const [reminders] = useStored<number | null>(null, () => getRecoveryReminderCount(user?.id), user?.id);
+  const [reminders] = useFromPhone<number | null>(null, () => getRecoveryReminderCount(user?.id), user?.id);
   const remindersLeft = reminders === null ? 0 : MAX_REMINDERS - reminders;
   const [method, setMethod] = useState<'email' | 'password'>('email');
   const [email, setEmail] = useState('');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -21,7 +21,7 @@ interface NoDeviceLockPanelProps {
 /** In place of the button of a form whose account asks for a lock that this device doesn't have. */
 export function NoDeviceLockPanel({ busy, onSkip }: NoDeviceLockPanelProps) {
   const { t } = useTranslation();
-  const [hasHardware] = useStored(false, hasBiometricHardware);
+  const [hasHardware] = useFromPhone(false, hasBiometricHardware);
   return (
     <Panel title={t('auth.biometricUnavailableTitle')} body={t('auth.biometricUnavailableBody')}>
       {hasHardware && (

@@ -6,7 +6,7 @@ import { transitApi } from './transitApi';
 import { isolated } from '@/core/format/direction';
 import { useClock } from '@/core/hooks/useClock';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getTrainPreference, setTrainPreference } from '@/core/preferences/devicePreferences';
 import { ErrorLine } from '@/core/ui/ErrorLine';
@@ -34,7 +34,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
   const { t } = useTranslation();
   const search = useTransitSearch();
   const { origin, destination, departureAt } = search;
-  const [trainsAllowed, setTrainsAllowed] = useStored(true, getTrainPreference);
+  const [trainsAllowed, setTrainsAllowed] = useFromPhone(true, getTrainPreference);
   /** On this phone for good. */
   function allowTrains(allowed: boolean): void {
     setTrainsAllowed(allowed);

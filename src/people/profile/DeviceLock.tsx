@@ -5,7 +5,7 @@ import { isBiometricAvailable } from '@/core/auth/deviceAuthentication';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useSend } from '@/core/hooks/useSend';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
@@ -19,7 +19,7 @@ export function DeviceLock() {
   const { biometricSkipped, enableBiometric } = useAuth();
   const [enabledHere, setEnabledHere] = useState(false);
   // A phone without any lock protects nothing, whatever its user once chose; asked again on return from its settings.
-  const [isEnrolled] = useStored(true, isBiometricAvailable, useAppInForeground());
+  const [isEnrolled] = useFromPhone(true, isBiometricAvailable, useAppInForeground());
   const isOff = !isEnrolled || biometricSkipped;
 
   const { busy, send } = useSend((failure) => {

@@ -9,7 +9,7 @@ import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { confirm } from '@/core/ui/over/confirm';
@@ -94,7 +94,7 @@ export function useAlbums(roomId: number | null) {
 
 /** Whether this phone shows the room's photos among its messages too. */
 export function usePhotosInFeed(roomId: number): [boolean, (isOn: boolean) => void] {
-  const [isOn, setIsOn] = useStored(true, () => getPhotosVisibleInFeed(roomId), roomId);
+  const [isOn, setIsOn] = useFromPhone(true, () => getPhotosVisibleInFeed(roomId), roomId);
   return [
     isOn,
     (next) => {

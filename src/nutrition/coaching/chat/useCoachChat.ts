@@ -5,7 +5,7 @@ import { nutritionApi } from '../../shared/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useSend } from '@/core/hooks/useSend';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { useSoundTurn } from '@/core/media/useSound';
 import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
@@ -29,7 +29,7 @@ export function useCoachChat() {
   const { hasCoach, recipients, toggle } = useRecipients();
   const { send } = useSend(t('nutrition.errorGeneric'), { several: true });
   const { isAvailable, steps, walkingMinutes } = usePedometer();
-  const [sharesSteps] = useStored(true, isPedometerEnabled);
+  const [sharesSteps] = useFromPhone(true, isPedometerEnabled);
 
   useEffect(() => {
     if (!isInView || !token) return;

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { CheckRow } from '@/core/ui/fields/CheckRow';
 import { secureStorage } from '@/platform/secureStorage';
 import { Notice } from '../frame/Notice';
@@ -8,7 +8,7 @@ const ACKNOWLEDGED_KEY = 'nutrition_blood_disclaimer_ack';
 
 /** Whether somebody on this phone has read what the AI can't do. */
 export function useDisclaimer() {
-  const [isRead, setIsRead] = useStored(false, async () => (await secureStorage.getItem(ACKNOWLEDGED_KEY)) === '1');
+  const [isRead, setIsRead] = useFromPhone(false, async () => (await secureStorage.getItem(ACKNOWLEDGED_KEY)) === '1');
   const acknowledge = (): void => {
     setIsRead(true);
     secureStorage.setItem(ACKNOWLEDGED_KEY, '1').catch(() => {});

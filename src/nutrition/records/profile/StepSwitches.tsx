@@ -1,4 +1,4 @@
-import { useStored } from '@/core/hooks/useStored';
+import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { Section } from '@/core/ui/Section';
 import { SwitchRow } from '@/core/ui/fields/SwitchRow';
 import {
@@ -14,8 +14,8 @@ import { secureStorage } from '@/platform/secureStorage';
 /** Where steps come from, on a phone that counts them; both switches take effect at once. */
 export function StepSwitches() {
   const { isAvailable } = usePedometer();
-  const [isCounting, setIsCounting] = useStored(true, isPedometerEnabled);
-  const [usesHealth, setUsesHealth] = useStored(false, isHealthSourceEnabled);
+  const [isCounting, setIsCounting] = useFromPhone(true, isPedometerEnabled);
+  const [usesHealth, setUsesHealth] = useFromPhone(false, isHealthSourceEnabled);
 
   function switchCounter(isOn: boolean): void {
     setIsCounting(isOn);

@@ -5,13 +5,13 @@ import { useLatestRequest } from './useLatestRequest';
  * What the phone knows and takes a moment to tell; `first` until then, and when it can't. What is chosen meanwhile
  * stays. It is read again for another `about`.
  */
-export function useStored<Value>(first: Value, read: () => Promise<Value>, about?: unknown) {
+export function useFromPhone<Value>(first: Value, read: () => Promise<Value>, about?: unknown) {
   const [value, setValue] = useState(first);
   const beginReading = useLatestRequest();
   const readNow = useEffectEvent(() => {
     const isLatest = beginReading();
     read().then(
-      (stored) => isLatest() && setValue(stored),
+      (told) => isLatest() && setValue(told),
       () => {},
     );
   });
