@@ -76,3 +76,16 @@ road('a question ends with the session of whoever was asked', async ({ person, s
   await isInFront(page, 'visible');
   await question.getByText('Session expirée').waitFor();
 });
+
+road('a name that was changed on another phone stands in the open profile', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const phones = [1, 2].map(() => person({ session, screen: { name: 'Profile', params: {} } }));
+  const [phone, other] = (await Promise.all(phones)).map(({ page }) => page.getByRole('textbox', { name: /pseudo|nom/i }).first());
+  await phone!.waitFor();
+  await isInFront(phone!.page(), 'hidden');
+  await other!.fill('@anouk');
+  await other!.press('Enter');
+  await other!.page().getByRole('button', { name: 'Enregistrer', disabled: true }).first().waitFor();
+  await isInFront(phone!.page(), 'visible');
+  await phone!.page().waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => value === '@anouk'));
+});

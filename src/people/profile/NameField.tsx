@@ -13,17 +13,23 @@ export function NameField({ user }: { user: AuthUser }) {
   const { t } = useTranslation();
   const { setDisplayName } = useAuth();
   const { busy, send } = useSend(t('profile.errorSaveName'));
-  const [typed, setTyped] = useState(user.display_name ?? '');
-  const name = typed.trim();
+  /** Until something is typed, the field follows the account, also when another phone changes the name. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const shown = typed ?? user.display_name ?? '';
+  const name = shown.trim();
   const isNew = name !== '' && name !== user.display_name;
 
-  const save = () => send(() => setDisplayName(name));
+  const save = () =>
+    send(
+      () => setDisplayName(name),
+      () => setTyped((now) => (now === typed ? null : now)),
+    );
 
   return (
     <Section title={t('profile.nameLabel')}>
       <View style={styles.row}>
         <TextField
-          value={typed}
+          value={shown}
           onChangeText={setTyped}
           placeholder={t('profile.namePlaceholder')}
           accessibilityLabel={t('profile.nameLabel')}
