@@ -11,7 +11,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/dev-server/**/*.test.ts'],
       transform: { '\\.[jt]sx?$': ['babel-jest', { caller, plugins: ['@babel/plugin-transform-dynamic-import'] }] },
       moduleNameMapper: {
-        '^@/platform/(?:\\w+/)?(settings|locale|layoutDirection|secureStorage|documents|keptFiles|formFile|appState|openUrl|share|clipboard|vibration|postForm|recorder|camera|imagePicker|videoPicker|videoCompressor|documentPicker|position|downloads|mediaLibrary|shareFile)$': '<rootDir>/src/platform/testing/$1',
+        '^@/platform/(?:\\w+/)?(settings|locale|layoutDirection|secureStorage|appFiles|keptFiles|formFile|appState|openUrl|share|clipboard|vibration|postForm|recorder|camera|imagePicker|videoPicker|videoCompressor|documentPicker|position|downloads|mediaLibrary|shareFile)$': '<rootDir>/src/platform/testing/$1',
         '^@/(.*)$': '<rootDir>/src/$1',
       },
     },

@@ -41,7 +41,7 @@ async function chatHolding(count: number) {
     messages: { history: async () => ({ messages: page }) },
     settings: { public: async () => ({}) },
     vibrate: () => {},
-    unsent: { read: () => undefined, write: () => {}, flush: () => {}, onForget: () => {} },
+    kept: { read: () => undefined, write: () => {}, flush: () => {}, onForget: () => {} },
     app: { isActive: () => true, onActive: () => () => {} },
     media: { takePendingCameraPhoto: () => null },
   } as unknown as ChatServices;

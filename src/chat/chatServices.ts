@@ -11,10 +11,10 @@ import { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import { getSocket } from '@/core/realtime/socket';
 import { showDialog } from '@/core/ui/over/dialog';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import { systemClock } from '@/platform/clock';
 import { pickDocument } from '@/platform/files/documentPicker';
-import { unsentMedia } from '@/platform/files/unsentMedia';
+import { keptMedia } from '@/platform/files/keptMedia';
 import { appForeground } from '@/platform/phone/appState';
 import { position } from '@/platform/phone/position';
 import { vibrate } from '@/platform/phone/vibration';
@@ -35,7 +35,7 @@ export const chatServices: ChatServices = {
   },
   // The stored session tells also when no screen is left to ask.
   isActiveAccount: async (userId) => (await loadSession())?.user.id === userId,
-  unsent,
+  kept,
   media: {
     pickImage,
     pickImages,
@@ -43,7 +43,7 @@ export const chatServices: ChatServices = {
     takePendingCameraPhoto,
     pickVideo,
     compressVideo: compressVideoIfNeeded,
-    unsentMedia,
+    keptMedia,
     pickDocument,
     position,
     uploadForRoom,

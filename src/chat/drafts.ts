@@ -3,7 +3,7 @@ import type { ConversationType, MessageQuote } from '@/core/api/records/chat';
 import type { MessageComment, VignetteCategory } from '@/core/api/records/rooms';
 import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { createStore, type Store } from '@/core/store';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import { keepEach } from './engine/kept';
 import { commentFrom, quoteFrom } from './records';
 
@@ -41,12 +41,12 @@ function draftFrom(value: unknown): DraftContent | undefined {
 }
 
 /** It is there again when its writer comes back, also after the app has ended. */
-export const draftOf = keepEach<Draft, ConversationType | 'comments'>(unsent, (kept, _userId, kind, id) => {
-  const stored = kept(`draft ${kind} ${id}`);
-  const draft = createStore(stored.read(draftFrom) ?? NOTHING);
+export const draftOf = keepEach<Draft, ConversationType | 'comments'>(kept, (keptAs, _userId, kind, id) => {
+  const keptDraft = keptAs(`draft ${kind} ${id}`);
+  const draft = createStore(keptDraft.read(draftFrom) ?? NOTHING);
   draft.subscribe(() => {
     const { text, ...rest } = draft.get();
-    stored.write(text || Object.values(rest).some(Boolean) ? draft.get() : undefined);
+    keptDraft.write(text || Object.values(rest).some(Boolean) ? draft.get() : undefined);
   });
   return draft;
 });

@@ -1,5 +1,5 @@
 import { numberOf } from '@/core/api/unchecked';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import { keptFiles } from '@/platform/testing/keptFiles';
 import { createLastSeen } from './lastSeen';
 
@@ -10,12 +10,12 @@ test('what was seen is there at the next start, for its own account, and the old
   seen.put(1, [[4, 40]]);
   expect([...seen.of(1)]).toEqual([[3, 30], [2, 21], [4, 40]]);
   seen.put(1, [[3, undefined]]);
-  unsent.flush();
+  kept.flush();
   expect(keptFiles.read('1', 'numbers')).toBe('[[2,21],[4,40]]');
   expect(seen.of(2).size).toBe(0);
 
   keptFiles.write('3', 'numbers', '[[5,50],[6,"x"],7,null]');
   expect([...seen.of(3)]).toEqual([[5, 50]]);
-  unsent.forget(1);
+  kept.forget(1);
   expect(seen.of(1).size).toBe(0);
 });

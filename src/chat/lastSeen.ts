@@ -1,6 +1,6 @@
 import { listOf, numberOf, textOf } from '@/core/api/unchecked';
 import { isEqual } from '@/core/hooks/keepEqual';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 
 class Seen<Key, Value> extends Map<Key, Value> {
   toJSON(): [Key, Value][] {
@@ -15,14 +15,14 @@ class Seen<Key, Value> extends Map<Key, Value> {
 export function createLastSeen<Value, Key extends number | string = number>(
   place: string,
   limit: number,
-  adopt: (stored: unknown) => Value | undefined,
+  adopt: (value: unknown) => Value | undefined,
 ) {
-  function entryFrom(stored: unknown): [Key, Value] | undefined {
-    const [id, value] = Array.isArray(stored) ? [numberOf(stored[0]) ?? textOf(stored[0]), adopt(stored[1])] : [];
+  function entryFrom(entry: unknown): [Key, Value] | undefined {
+    const [id, value] = Array.isArray(entry) ? [numberOf(entry[0]) ?? textOf(entry[0]), adopt(entry[1])] : [];
     return id === undefined || value === undefined ? undefined : [id as Key, value];
   }
   const of = (account: number | undefined): Seen<Key, Value> =>
-    unsent.read(account, place, (stored) => new Seen(listOf(stored, entryFrom))) ?? new Seen();
+    kept.read(account, place, (entry) => new Seen(listOf(entry, entryFrom))) ?? new Seen();
 
   return {
     of: (account: number | undefined): ReadonlyMap<Key, Value> => of(account),
@@ -37,7 +37,7 @@ export function createLastSeen<Value, Key extends number | string = number>(
         if (value !== undefined) seen.set(id, value);
       }
       for (const id of [...seen.keys()].slice(0, Math.max(0, seen.size - limit))) seen.delete(id);
-      unsent.write(account, place, seen);
+      kept.write(account, place, seen);
     },
   };
 }

@@ -38,8 +38,8 @@ const stranger = (id: number): RoomMember => ({
 /** So many messages tell who writes here now: a room can have thousands of members. */
 const LATEST = 50;
 
-const seenPeople = createLastSeen<RoomMember>('people', 400, (stored) => {
-  const { id, display_name, avatar_url, bubble_color, preferred_language } = recordOf(stored) ?? {};
+const seenPeople = createLastSeen<RoomMember>('people', 400, (value) => {
+  const { id, display_name, avatar_url, bubble_color, preferred_language } = recordOf(value) ?? {};
   const known = numberOf(id);
   return known === undefined
     ? undefined
@@ -86,14 +86,14 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk
     if (newcomer !== null) lookFor(newcomer);
   }, [newcomer]);
 
-  const rememberWriters = useEffectEvent(() => {
+  const keepWriters = useEffectEvent(() => {
     if (account === undefined) return;
     const seen = seenPeople.of(account);
     const writers = new Set(talk.messages.slice(-LATEST).map(({ sender_id }) => sender_id));
     seenPeople.put(account, [...writers].map((id) => [id, members.get(id) ?? seen.get(id) ?? stranger(id)]));
   });
   useEffect(() => {
-    if (isRead) rememberWriters();
+    if (isRead) keepWriters();
   }, [isRead, members, newest?.sender_id]);
 
   return {

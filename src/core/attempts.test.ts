@@ -4,7 +4,7 @@ import { appForeground } from '@/platform/testing/appState';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { memoryKeptFiles } from '@/platform/testing/memory';
 import { createAttempts } from './attempts';
-import { createUnsent } from './unsent';
+import { createKept } from './kept';
 
 const ME = 1;
 const MINUTE = 60_000;
@@ -17,7 +17,7 @@ type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way bac
 function scene() {
   const files = memoryKeptFiles();
   const clock = handClock();
-  const start = () => createAttempts(createUnsent({ files, clock, foreground: appForeground }), clock);
+  const start = () => createAttempts(createKept({ files, clock, foreground: appForeground }), clock);
   let attempts = start();
   const stored: { id: number; text: string; room: string }[] = [];
   const keep = (text: string, room = '') => void stored.push({ id: stored.length + 1, text, room });

@@ -1,5 +1,5 @@
 import { answeredSoon, isSilent, wasUnanswered } from '@/core/api/unanswered';
-import { type Unsent, unsent } from '@/core/unsent';
+import { type Kept, kept } from '@/core/kept';
 import { type Clock, pause, systemClock } from '@/platform/clock';
 
 /** Something that the service has, and by what it is known there. */
@@ -52,12 +52,12 @@ function nothingIfRefused(failure: unknown): [] {
  * then, and carried on until it was answered, found or refused: it is looked for before it counts as failed and before
  * it is sent once more. Where it can't be looked for, it isn't sent again either.
  */
-export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, clock: Clock) {
+export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clock: Clock) {
   const running = new WeakMap<Departed, Promise<unknown>>();
 
-  function adopt(stored: unknown): readonly Departed[] {
+  function adopt(notes: unknown): readonly Departed[] {
     const isOpen = ({ of, since = 0 }: Departed) => of !== undefined && since > clock.now() - FORGOTTEN_AFTER_MS;
-    return (stored as Departed[]).filter(isOpen);
+    return (notes as Departed[]).filter(isOpen);
   }
   const notesOf = (account: number | undefined) => kept.read(account, NOTES, adopt) ?? [];
   const note = (account: number | undefined, all: readonly Departed[]) =>
@@ -179,4 +179,4 @@ export function createAttempts(kept: Pick<Unsent, 'read' | 'write' | 'flush'>, c
   };
 }
 
-export const attempts = createAttempts(unsent, systemClock);
+export const attempts = createAttempts(kept, systemClock);

@@ -7,7 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { unsentMedia } from '@/platform/files/unsentMedia';
+import { keptMedia } from '@/platform/files/keptMedia';
 import { viewFile } from '@/platform/files/viewFile';
 import { contactName } from './details';
 import { mapLink } from './links';
@@ -45,7 +45,7 @@ export function FileBody({ content, ...look }: SharedThingProps & { content: str
   const { token } = useAuth();
   // A private document's link lasts for minutes only, so each opening asks for one.
   const openFile = async () => {
-    if (unsentMedia.holds(content)) await viewFile({ uri: content, name: 'document.pdf', mimeType: 'application/pdf' });
+    if (keptMedia.holds(content)) await viewFile({ uri: content, name: 'document.pdf', mimeType: 'application/pdf' });
     else if (token) await openLink(await resolveSecureRef(token, content));
   };
   return (

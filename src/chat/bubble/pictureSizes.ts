@@ -8,8 +8,8 @@ import type { Box } from './mediaBox';
 import { photoSource } from './Photo';
 
 /** Sizes that only the pictures themselves could tell, by their names: a picture that comes back keeps its place. */
-export const measuredSizes = createLastSeen<Box, string>('picture sizes', 300, (stored) => {
-  const { width, height } = recordOf(stored) ?? {};
+export const measuredSizes = createLastSeen<Box, string>('picture sizes', 300, (value) => {
+  const { width, height } = recordOf(value) ?? {};
   const [across, down] = [numberOf(width), numberOf(height)];
   return across && down ? { width: across, height: down } : undefined;
 });

@@ -14,8 +14,8 @@ const translations = new Map<string, MessageTranslation>();
 const asked = new Map<string, Promise<MessageTranslation>>();
 
 /** The latest ones are there at the next start, too: the room opens with them. */
-const lastTranslations = createLastSeen<MessageTranslation & { language: string }>('translations', 200, (stored) => {
-  const { text, detectedLanguage, language } = recordOf(stored) ?? {};
+const lastTranslations = createLastSeen<MessageTranslation & { language: string }>('translations', 200, (value) => {
+  const { text, detectedLanguage, language } = recordOf(value) ?? {};
   return typeof text === 'string' && typeof language === 'string'
     ? { text, detectedLanguage: textOf(detectedLanguage) ?? '', language }
     : undefined;

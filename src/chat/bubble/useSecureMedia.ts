@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { isSecureRef, knownSecureLink, resolveSecureRef } from '@/core/media/secureLinks';
-import { unsentMedia } from '@/platform/files/unsentMedia';
+import { keptMedia } from '@/platform/files/keptMedia';
 
 /** A picture that leaves the screen sooner needs no link. */
 const FLYING_PAST_MS = 100;
@@ -35,7 +35,7 @@ export function useSecureMedia(content: string | null | undefined): string | und
   }, [token, content]);
 
   // What has not been sent yet is on this phone only.
-  if (content && unsentMedia.holds(content)) return content;
+  if (content && keptMedia.holds(content)) return content;
   if (!isSecureRef(content)) return resolveMessageMediaUrl(content);
   return token && answer.content === content && answer.token === token ? answer.uri : undefined;
 }

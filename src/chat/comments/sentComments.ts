@@ -1,5 +1,5 @@
 import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import { keepEach } from '../engine/kept';
 
 /** A comment on its way, and what can be known of its copy: it is newer than all that was there. */
@@ -20,20 +20,20 @@ function sentFrom(value: unknown): SentComment | undefined {
 export type SentComments = ReturnType<typeof sentCommentsOf>;
 
 /** What one account has written under one message and the service hasn't shown yet. */
-export const sentCommentsOf = keepEach(unsent, (kept, _userId, _kind: 'comments', messageId) => {
-  const stored = kept(`sent comments ${messageId}`);
-  let all = stored.read((value) => listOf(value, sentFrom)) ?? [];
+export const sentCommentsOf = keepEach(kept, (keptAs, _userId, _kind: 'comments', messageId) => {
+  const keptComments = keptAs(`sent comments ${messageId}`);
+  let all = keptComments.read((value) => listOf(value, sentFrom)) ?? [];
   let left = all;
 
   function change(next: SentComment[]): void {
     all = next;
-    stored.write(all.length > 0 ? all : undefined);
+    keptComments.write(all.length > 0 ? all : undefined);
   }
 
   return {
     add: (comment: SentComment): void => change([...all, comment]),
     /** To be called before a comment leaves the phone: the app may be ended right after. */
-    flush: unsent.flush,
+    flush: kept.flush,
     remove: (comment: SentComment): void => change(all.filter((other) => other !== comment)),
     /** What the end of the app has cut off, for the first who asks. */
     takeLeft(): SentComment[] {

@@ -2,10 +2,10 @@ import type { ConversationType, PendingVideo, PickedFile } from '@/core/api/reco
 import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import type { Store } from '@/core/store';
 import type { AttachmentData } from './chatRoomState';
-import type { KeptValues } from './kept';
+import type { KeptAs } from './kept';
 import type { Sender } from './sending';
 import type { ChatServices } from './services';
-import { fileFrom } from './storedOutbox';
+import { fileFrom } from './keptOutbox';
 
 /** By then what no longer needs a file stands in the app's files itself. */
 const TIDY_AFTER_MS = 2000;
@@ -18,14 +18,14 @@ export interface UnsentVideo {
 
 type Waiting = Pick<AttachmentData, 'pendingImage' | 'pendingReceipt' | 'pendingAlbum' | 'pendingVideo'>;
 
-interface Stored extends Waiting {
+interface Attached extends Waiting {
   video: UnsentVideo | null;
 }
 
 function videoFrom(value: unknown): UnsentVideo | null {
   const { file, isCompressed } = recordOf(value) ?? {};
-  const stored = fileFrom(file);
-  return stored ? { file: stored, isCompressed: isCompressed === true } : null;
+  const film = fileFrom(file);
+  return film ? { file: film, isCompressed: isCompressed === true } : null;
 }
 
 function pendingVideoFrom(value: unknown): PendingVideo | null {
@@ -36,7 +36,7 @@ function pendingVideoFrom(value: unknown): PendingVideo | null {
   return { url: address, posterUrl: textOf(posterUrl) ?? null, durationSec: seconds, width: across, height: down };
 }
 
-function storedFrom(value: unknown): Stored | undefined {
+function attachedFrom(value: unknown): Attached | undefined {
   const fields = recordOf(value);
   return (
     fields && {
@@ -50,8 +50,8 @@ function storedFrom(value: unknown): Stored | undefined {
 }
 
 interface ComposerFilesOptions {
-  services: Pick<ChatServices, 'clock' | 'media' | 'unsent'>;
-  kept: KeptValues;
+  services: Pick<ChatServices, 'clock' | 'media' | 'kept'>;
+  keptAs: KeptAs;
   store: Store<AttachmentData>;
   place: { userId: number; roomType: ConversationType; roomId: number };
   sender: Pick<Sender, 'uploads' | 'moveUpload'>;
@@ -60,12 +60,12 @@ interface ComposerFilesOptions {
 export type ComposerFiles = ReturnType<typeof createComposerFiles>;
 
 /** What waits in a composer to be sent, and all files that one conversation still needs. */
-export function createComposerFiles({ services, kept, store, place, sender }: ComposerFilesOptions) {
-  const { clock, unsent } = services;
-  const { unsentMedia } = services.media;
+export function createComposerFiles({ services, keptAs, store, place, sender }: ComposerFilesOptions) {
+  const { clock, kept } = services;
+  const { keptMedia } = services.media;
   const { userId, roomType, roomId } = place;
   const folder = `${userId}/${roomType}-${roomId}`;
-  const stored = kept(`attached ${roomType} ${roomId}`);
+  const keptAttached = keptAs(`attached ${roomType} ${roomId}`);
   let video: UnsentVideo | null = null;
   let isRestored = false;
   let needed: readonly string[] = [];
@@ -84,9 +84,9 @@ export function createComposerFiles({ services, kept, store, place, sender }: Co
       lastSaved = next;
       const [image, receipt] = next;
       const values = { pendingImage: image, pendingReceipt: receipt, pendingAlbum: album, pendingVideo, video };
-      stored.write(next.some(Boolean) ? values : undefined);
+      keptAttached.write(next.some(Boolean) ? values : undefined);
       // Nobody is typing, and Android may end the app as soon as the next picker opens.
-      queueMicrotask(unsent.flush);
+      queueMicrotask(kept.flush);
     }
 
     const inUse = [pendingImage, pendingReceipt, ...(pendingAlbum ?? []), video?.file].flatMap((file) => file?.uri ?? []);
@@ -97,14 +97,14 @@ export function createComposerFiles({ services, kept, store, place, sender }: Co
 
   function tidySoon(): void {
     cancelTidying();
-    cancelTidying = clock.after(TIDY_AFTER_MS, () => unsentMedia.keepOnly(folder, needed));
+    cancelTidying = clock.after(TIDY_AFTER_MS, () => keptMedia.keepOnly(folder, needed));
   }
 
-  const find = async (file: PickedFile | null) => file && unsentMedia.find(folder, file).catch(() => null);
+  const find = async (file: PickedFile | null) => file && keptMedia.find(folder, file).catch(() => null);
 
   return {
     save,
-    take: (file: PickedFile): PickedFile => unsentMedia.keep(folder, file),
+    take: (file: PickedFile): PickedFile => keptMedia.keep(folder, file),
     video: () => video,
     keepVideo(next: UnsentVideo | null): void {
       video = next;
@@ -113,7 +113,7 @@ export function createComposerFiles({ services, kept, store, place, sender }: Co
 
     /** What an earlier run of the app has left, unless the user has chosen something else by now. */
     async restore(): Promise<void> {
-      const before = stored.read(storedFrom);
+      const before = keptAttached.read(attachedFrom);
       for (const { id, upload } of sender.uploads) sender.moveUpload(id, upload, (await find(upload.file)) ?? null);
       if (before) {
         const [image, receipt, film, ...album] = await Promise.all(

@@ -4,14 +4,14 @@ import { createAttachments } from './attachments';
 import { NOTHING_ATTACHED, type AttachmentData, type ChatRoomOptions } from './chatRoomState';
 import { createComposerFiles } from './composerFiles';
 import { pageFetcher } from './history';
-import { keepEach, type KeptValues } from './kept';
+import { keepEach, type KeptAs } from './kept';
 import { createSender, type Viewer } from './sending';
 import type { ChatAccount, ChatServices } from './services';
 
 export type Dispatch = ReturnType<typeof createDispatch>;
 
 interface DispatchPlace {
-  kept: KeptValues;
+  keptAs: KeptAs;
   userId: number;
   roomType: ConversationType;
   roomId: number;
@@ -21,7 +21,7 @@ interface DispatchPlace {
  * What one account sends into one conversation: messages on their way or refused, and files that wait to be sent. It
  * goes on when the screen has gone, and the next screen finds it as it is then, also after the app has ended.
  */
-function createDispatch(services: ChatServices, { kept, userId, roomType, roomId }: DispatchPlace) {
+function createDispatch(services: ChatServices, { keptAs, userId, roomType, roomId }: DispatchPlace) {
   let room: ChatRoomOptions = { roomType, roomId };
   let account: ChatAccount = { token: null, user: null, businessAdminToken: null };
   const viewers = new Set<Viewer>();
@@ -30,7 +30,7 @@ function createDispatch(services: ChatServices, { kept, userId, roomType, roomId
 
   const sender = createSender({
     services,
-    kept,
+    keptAs,
     userId,
     room: () => room,
     fetcher: () => pageFetcher(services.messages, account),
@@ -39,7 +39,7 @@ function createDispatch(services: ChatServices, { kept, userId, roomType, roomId
     onChange: tell,
   });
 
-  const files = createComposerFiles({ services, kept, store, place: { userId, roomType, roomId }, sender });
+  const files = createComposerFiles({ services, keptAs, store, place: { userId, roomType, roomId }, sender });
   subscribe(files.save);
   store.subscribe(files.save);
 
@@ -87,6 +87,6 @@ function createDispatch(services: ChatServices, { kept, userId, roomType, roomId
 }
 
 export const createDispatches = (services: ChatServices) =>
-  keepEach<Dispatch>(services.unsent, (kept, userId, roomType, roomId) =>
-    createDispatch(services, { kept, userId, roomType, roomId }),
+  keepEach<Dispatch>(services.kept, (keptAs, userId, roomType, roomId) =>
+    createDispatch(services, { keptAs, userId, roomType, roomId }),
   );

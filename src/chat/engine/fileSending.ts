@@ -18,7 +18,7 @@ interface OutgoingFiles {
 }
 
 export interface FileSendingOptions {
-  services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount' | 'unsent'>;
+  services: Pick<ChatServices, 'media' | 'showDialog' | 'isActiveAccount' | 'kept'>;
   store: Store<AttachmentData>;
   room: ChatRoomOptions;
   userId: number;
@@ -81,7 +81,7 @@ export function createFileSending({ services, store, room, userId, isShown, send
   async function sendFiles(token: string, outgoing: OutgoingFiles): Promise<AttachmentOutcome> {
     const { kind, files, compose, failure, staysPending, onSent } = outgoing;
     const held = compose(files.map(({ uri }) => uri)).map((request, index) => sender.hold(request, { kind, file: files[index]! }));
-    queueMicrotask(services.unsent.flush);
+    queueMicrotask(services.kept.flush);
     running += 1;
     store.set({ isSendingAttachment: true });
     try {

@@ -5,7 +5,7 @@ import { numberOf } from '@/core/api/unchecked';
 import { isSilent } from '@/core/api/unanswered';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ChatRoomOptions, SendRequest } from './chatRoomState';
-import type { KeptValues } from './kept';
+import type { KeptAs } from './kept';
 import {
   acknowledgeOutgoing,
   addOutgoing,
@@ -30,7 +30,7 @@ import {
 } from './outbox';
 import type { FetchPage } from './resync';
 import type { ChatServices } from './services';
-import { outboxFrom } from './storedOutbox';
+import { outboxFrom } from './keptOutbox';
 
 const ANSWER_TIMEOUT_MS = 20_000;
 const SLOW_ANSWER_TIMEOUT_MS = 45_000;
@@ -57,8 +57,8 @@ export interface Viewer {
 }
 
 interface SenderOptions {
-  services: Pick<ChatServices, 'clock' | 'serviceNow' | 'getSocket' | 'isActiveAccount' | 'unsent'>;
-  kept: KeptValues;
+  services: Pick<ChatServices, 'clock' | 'serviceNow' | 'getSocket' | 'isActiveAccount' | 'kept'>;
+  keptAs: KeptAs;
   userId: number;
   room: () => ChatRoomOptions;
   fetcher: () => FetchPage | null;
@@ -74,12 +74,12 @@ type Outcome = Promise<number | null>;
 export type Sender = ReturnType<typeof createSender>;
 
 /** Takes messages to the service, whether or not a screen shows the conversation, and also after the app has ended. */
-export function createSender({ services, kept, userId, room, fetcher, upload, viewers, onChange }: SenderOptions) {
+export function createSender({ services, keptAs, userId, room, fetcher, upload, viewers, onChange }: SenderOptions) {
   const { clock, getSocket } = services;
   const writer = { room: room(), userId };
-  const keptOutbox = kept(`outbox ${writer.room.roomType} ${writer.room.roomId}`);
+  const keptOutbox = keptAs(`outbox ${writer.room.roomType} ${writer.room.roomId}`);
   /** Of all conversations of this type: without it, an older message with the same text could pass for a new one. */
-  const keptNewest = kept(`arrived ${writer.room.roomType}`);
+  const keptNewest = keptAs(`arrived ${writer.room.roomType}`);
 
   const held = keptOutbox.read((value) => outboxFrom(value, writer)) ?? EMPTY_OUTBOX;
   let outbox: Outbox = { ...held, newestClaimed: Math.max(held.newestClaimed, keptNewest.read(numberOf) ?? 0) };
@@ -137,7 +137,7 @@ export function createSender({ services, kept, userId, room, fetcher, upload, vi
 
       // The app may be ended at any moment, and what has left the phone must be known to the next start.
       queueMicrotask(() => {
-        services.unsent.flush();
+        services.kept.flush();
         socket.timeout(answerTimeout(request)).emit(SocketEvents.MessageSend, sendPayload(room(), request), onAnswer);
       });
     });
@@ -235,7 +235,7 @@ export function createSender({ services, kept, userId, room, fetcher, upload, vi
       const next = addOutgoing(outbox, outgoing);
       update(isHeldBack ? failOutgoing(next, id) : next);
       // By then the composer is empty, and what could not leave is safe as well.
-      queueMicrotask(services.unsent.flush);
+      queueMicrotask(services.kept.flush);
       return isHeldBack ? Promise.resolve(id) : attempt(id);
     },
 

@@ -9,9 +9,9 @@ import type { compressVideoIfNeeded, pickVideo } from '@/core/media/pickVideo';
 import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/over/dialog';
-import type { Unsent } from '@/core/unsent';
+import type { Kept } from '@/core/kept';
 import type { PickDocument } from '@/platform/files/documentPicker.types';
-import type { UnsentMedia } from '@/platform/files/unsentMedia.types';
+import type { KeptMedia } from '@/platform/files/keptMedia.types';
 import type { Position } from '@/platform/phone/position.types';
 
 export interface Clock {
@@ -44,7 +44,7 @@ export interface ChatServices {
   /** Whether the account still is the app's active one, also after the chat has closed. */
   isActiveAccount: (userId: number) => Promise<boolean>;
   /** What was typed and not sent, also after the app has ended. */
-  unsent: Pick<Unsent, 'read' | 'write' | 'flush' | 'onForget'>;
+  kept: Pick<Kept, 'read' | 'write' | 'flush' | 'onForget'>;
   media: MediaServices;
 }
 
@@ -56,7 +56,7 @@ export interface MediaServices {
   pickVideo: typeof pickVideo;
   compressVideo: typeof compressVideoIfNeeded;
   /** Where files wait until they are sent. */
-  unsentMedia: Pick<UnsentMedia, 'keep' | 'find' | 'keepOnly'>;
+  keptMedia: Pick<KeptMedia, 'keep' | 'find' | 'keepOnly'>;
   pickDocument: PickDocument;
   position: Position;
   uploadForRoom: typeof uploadForRoom;

@@ -3,7 +3,7 @@ import type { RunningService } from '../../../dev-server';
 import { takeMessagesAhead } from '@/core/api/messagesAhead';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
-import { createUnsent } from '@/core/unsent';
+import { createKept } from '@/core/kept';
 import type { KeptFiles } from '@/platform/files/keptFiles.types';
 import { appForeground } from '@/platform/testing/appState';
 import { memoryKeptFiles } from '@/platform/testing/memory';
@@ -33,7 +33,7 @@ const noMedia: MediaServices = {
   takePendingCameraPhoto: () => null,
   pickVideo: unused,
   compressVideo: unused,
-  unsentMedia: { keep: (_folder, file) => file, find: async (_folder, file) => file, keepOnly: () => {} },
+  keptMedia: { keep: (_folder, file) => file, find: async (_folder, file) => file, keepOnly: () => {} },
   pickDocument: unused,
   position: { askPermission: unused, current: unused, follow: unused },
   uploadForRoom: unused,
@@ -83,11 +83,11 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     write: (...text) => hasEnded || files.write(...text),
     remove: (...place) => hasEnded || files.remove(...place),
   };
-  const unsent = createUnsent({ files: ownFiles, clock, foreground: appForeground });
+  const kept = createKept({ files: ownFiles, clock, foreground: appForeground });
   const services: ChatServices = {
     clock,
     serviceNow: clock.now,
-    unsent,
+    kept,
     getSocket: () => socket,
     messages: messagesApi,
     takeMessagesAhead,

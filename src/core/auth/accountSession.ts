@@ -10,13 +10,13 @@ import { clearAccountPrefs } from '@/core/preferences/devicePreferences';
 import { onReturn } from '@/core/realtime/returns';
 import { connectSocket, disconnectSocket, updateSocketToken } from '@/core/realtime/socket';
 import { endDialogs, showDialog } from '@/core/ui/over/dialog';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import i18n, { applyAppLanguage, detectDeviceLanguage } from '@/i18n';
 import { appForeground } from '@/platform/phone/appState';
 import { systemClock } from '@/platform/clock';
 import { discardCopies } from '@/platform/files/downloads';
 import { discardPickedFiles } from '@/platform/files/localFile';
-import { unsentMedia } from '@/platform/files/unsentMedia';
+import { keptMedia } from '@/platform/files/keptMedia';
 import { clearPictureCache } from '@/platform/media/pictureCache';
 import { push } from '@/platform/phone/push';
 import { isBiometricAvailable, promptBiometric } from './deviceAuthentication';
@@ -51,8 +51,8 @@ export const accountSession = createSessionEngine({
   navigation: { pruneAfterAccountChange: pruneNavigationAfterAccountChange },
   clearSecureCache,
   async clearAccountTraces(userId) {
-    unsent.forget(userId);
-    unsentMedia.removeFolder(String(userId));
+    kept.forget(userId);
+    keptMedia.removeFolder(String(userId));
     discardCopies();
     await clearPictureCache();
     await clearNavState(userId);

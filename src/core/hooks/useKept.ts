@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore, type SetStateAction } from 'react';
 import { attempts } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { createListeners } from '@/core/store';
-import { unsent } from '@/core/unsent';
+import { kept } from '@/core/kept';
 import { isEqual } from './keepEqual';
 
 const inMemory = new Map<string, unknown>();
@@ -12,22 +12,22 @@ const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** What is nothing yet may have become anything. */
-const isSameKind = (first: unknown, stored: unknown): boolean =>
-  first == null || (isRecord(first) ? isRecord(stored) : typeof first === typeof stored && Array.isArray(first) === Array.isArray(stored));
+const isSameKind = (first: unknown, earlier: unknown): boolean =>
+  first == null || (isRecord(first) ? isRecord(earlier) : typeof first === typeof earlier && Array.isArray(first) === Array.isArray(earlier));
 
 /** What an earlier version of the form has kept: fields that are new or of another kind since begin as on an empty form. */
-function asFormNow<Value>(first: Value, stored: unknown): Value | undefined {
-  if (!isSameKind(first, stored)) return undefined;
-  if (!isRecord(first) || !isRecord(stored)) return stored as Value;
+function asFormNow<Value>(first: Value, earlier: unknown): Value | undefined {
+  if (!isSameKind(first, earlier)) return undefined;
+  if (!isRecord(first) || !isRecord(earlier)) return earlier as Value;
   const begun = first as Record<string, unknown>;
-  const fitting = Object.entries(stored).filter(([name, value]) => isSameKind(begun[name], value));
+  const fitting = Object.entries(earlier).filter(([name, value]) => isSameKind(begun[name], value));
   return { ...first, ...Object.fromEntries(fitting) };
 }
 
 /** Whether anything waits at a place, for who knows that place only later. */
 export function useIsKept(): (place: string) => boolean {
   const account = useAuth().user?.id;
-  return (place) => unsent.read(account, place, (stored) => stored) !== undefined;
+  return (place) => kept.read(account, place, (value) => value) !== undefined;
 }
 
 interface KeptOptions {
@@ -51,8 +51,8 @@ export function useKept<Value>(
 
   function read(): Value {
     if (staysInMemory) return inMemory.has(key) ? (inMemory.get(key) as Value) : initial;
-    const kept = unsent.read(account, place, (stored) => asFormNow(initial, stored));
-    return kept === undefined ? initial : kept;
+    const typed = kept.read(account, place, (earlier) => asFormNow(initial, earlier));
+    return typed === undefined ? initial : typed;
   }
 
   return [
@@ -61,7 +61,7 @@ export function useKept<Value>(
       const value = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
       const isEmptied = isEqual(value, initial);
       if (staysInMemory) inMemory.set(key, value);
-      else unsent.write(account, place, isEmptied ? undefined : value);
+      else kept.write(account, place, isEmptied ? undefined : value);
       if (isEmptied) attempts.leave(account, place);
       tell();
     },

@@ -5,9 +5,9 @@ const never = () => new Promise<never>(() => {});
 
 /** The same phone after the system has ended the app: its files are there still, its memory isn't. */
 async function startAgain() {
-  const { documents } = await import('@/platform/testing/documents');
+  const { appFiles } = await import('@/platform/testing/appFiles');
   jest.resetModules();
-  jest.doMock('@/platform/testing/documents', () => ({ documents }));
+  jest.doMock('@/platform/testing/appFiles', () => ({ appFiles }));
   const { recoverInterruptedPhoto, pickForChat } = await import('./interruptedPhoto');
   const { takePendingCameraPhoto } = await import('./pendingCameraPhoto');
   const { imagePicker: picker } = await import('@/platform/testing/imagePicker');

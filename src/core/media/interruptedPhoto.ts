@@ -1,4 +1,4 @@
-import { documents } from '@/platform/files/documents';
+import { appFiles } from '@/platform/files/appFiles';
 import { discardPickedFiles } from '@/platform/files/localFile';
 import { imagePicker } from '@/platform/media/imagePicker';
 import { setPendingCameraPhoto } from './pendingCameraPhoto';
@@ -8,11 +8,11 @@ import { toFile } from './pickedFile';
 const MARK = 'picking-for-chat';
 
 export async function pickForChat<Picked>(pick: () => Promise<Picked>): Promise<Picked> {
-  await documents.write(MARK, '').catch(() => {});
+  await appFiles.write(MARK, '').catch(() => {});
   try {
     return await pick();
   } finally {
-    void documents.remove(MARK).catch(() => {});
+    void appFiles.remove(MARK).catch(() => {});
   }
 }
 
@@ -24,8 +24,8 @@ let hasTidied = false;
  */
 export async function recoverInterruptedPhoto(): Promise<void> {
   const picked = await imagePicker.interruptedPhoto().catch(() => null);
-  const wasForChat = (await documents.read(MARK).catch(() => null)) !== null;
-  await documents.remove(MARK).catch(() => {});
+  const wasForChat = (await appFiles.read(MARK).catch(() => null)) !== null;
+  await appFiles.remove(MARK).catch(() => {});
   const photo = wasForChat ? picked : null;
   if (photo) setPendingCameraPhoto(toFile(photo));
   // Android also rebuilds the screen of an app that runs on, and what it holds is still wanted.

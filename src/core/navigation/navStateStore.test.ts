@@ -1,4 +1,4 @@
-import { documents } from '@/platform/files/documents';
+import { appFiles } from '@/platform/files/appFiles';
 import { clearNavState, loadNavState, saveNavState, withoutTransientRoutes } from './navStateStore';
 
 const state = (names: string[], index?: number) => ({ routes: names.map((name) => ({ name })), index });
@@ -19,10 +19,10 @@ test('a state with nothing to remove stays the same object, one with nothing els
 });
 
 test('the newest state wins over a slow older write, and a deleted place stays deleted', async () => {
-  const write = documents.write.bind(documents);
+  const write = appFiles.write.bind(appFiles);
   let finishFirst = () => {};
-  documents.write = async (name, text) => {
-    documents.write = write;
+  appFiles.write = async (name, text) => {
+    appFiles.write = write;
     await new Promise<void>((resolve) => (finishFirst = resolve));
     await write(name, text);
   };
@@ -38,6 +38,6 @@ test('the newest state wins over a slow older write, and a deleted place stays d
 });
 
 test('a broken file counts as none', async () => {
-  await documents.write('orvane_nav_state_8.json', '{"routes":');
+  await appFiles.write('orvane_nav_state_8.json', '{"routes":');
   expect(await loadNavState(8)).toBeUndefined();
 });

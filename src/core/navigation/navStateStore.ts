@@ -1,4 +1,4 @@
-import { documents } from '@/platform/files/documents';
+import { appFiles } from '@/platform/files/appFiles';
 
 /** The part of the toolkit's state that is read here; the rest is written and read back as it is. */
 export interface NavState {
@@ -21,7 +21,7 @@ async function work(file: string): Promise<void> {
     const text = waiting.get(file) ?? null;
     waiting.delete(file);
     try {
-      await (text === null ? documents.remove(file) : documents.write(file, text));
+      await (text === null ? appFiles.remove(file) : appFiles.write(file, text));
     } catch {
       // The place is a convenience: without it the app opens on its first screen.
     }
@@ -60,7 +60,7 @@ export async function loadNavState(userId: number | null | undefined): Promise<N
   if (!file) return undefined;
   try {
     await writers.get(file);
-    const text = await documents.read(file);
+    const text = await appFiles.read(file);
     return text ? withoutTransientRoutes(JSON.parse(text) as NavState) : undefined;
   } catch {
     return undefined;

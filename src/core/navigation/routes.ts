@@ -8,7 +8,7 @@ export interface RoomRouteParams {
   roomId: number;
   /**
    * The room's title, also of an event or a group, under the name that the service, its notifications and the places
-   * stored on phones have for it. Whoever reads it calls it `title`.
+   * kept on phones have for it. Whoever reads it calls it `title`.
    */
   flightNumber: string;
   flightDate: string;

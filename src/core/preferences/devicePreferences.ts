@@ -52,14 +52,14 @@ export const getTrainPreference = async () => (await read(keys.trainPreference))
 export const setTrainPreference = (allowed: boolean) => write(keys.trainPreference, allowed);
 
 export async function getFontSizePreference(): Promise<FontSizePreference> {
-  const stored = await read(keys.fontSize);
-  return stored === 'small' || stored === 'large' ? stored : 'medium';
+  const kept = await read(keys.fontSize);
+  return kept === 'small' || kept === 'large' ? kept : 'medium';
 }
 export const setFontSizePreference = (preference: FontSizePreference) => write(keys.fontSize, preference);
 
 export async function getChatBackgroundStyle(): Promise<ChatBackgroundStyle> {
-  const stored = await read(keys.chatBackground);
-  return stored === 'none' || stored === 'static' ? stored : 'animated';
+  const kept = await read(keys.chatBackground);
+  return kept === 'none' || kept === 'static' ? kept : 'animated';
 }
 export const setChatBackgroundStyle = (style: ChatBackgroundStyle) => write(keys.chatBackground, style);
 

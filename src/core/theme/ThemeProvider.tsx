@@ -27,18 +27,18 @@ const ignoreFailure = () => {};
 
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const isDark = useColorScheme() === 'dark';
-  // Kept apart, so that a stored value that arrives late never undoes what the user just chose.
-  const [stored, setStored] = useState<Partial<DisplayPreferences>>({});
+  // Set apart, so that a kept value that arrives late never undoes what the user just chose.
+  const [kept, setKept] = useState<Partial<DisplayPreferences>>({});
   const [chosen, setChosen] = useState<Partial<DisplayPreferences>>({});
 
   useEffect(() => {
-    const keep = (preference: Partial<DisplayPreferences>) => setStored((others) => ({ ...others, ...preference }));
+    const keep = (preference: Partial<DisplayPreferences>) => setKept((others) => ({ ...others, ...preference }));
     getFontSizePreference().then((fontSize) => keep({ fontSize }), ignoreFailure);
     getChatBackgroundStyle().then((chatBackground) => keep({ chatBackground }), ignoreFailure);
     getVideoSoundEnabled().then((videoSound) => keep({ videoSound }), ignoreFailure);
   }, []);
 
-  const { fontSize, chatBackground, videoSound } = { ...defaults, ...stored, ...chosen };
+  const { fontSize, chatBackground, videoSound } = { ...defaults, ...kept, ...chosen };
 
   // Every component reads this value: it may only change when something in it does.
   const theme = useMemo<ThemeContextValue>(() => {

@@ -1,7 +1,7 @@
 import type { WalletDocument } from './records';
 import { openLink } from '@/core/links/openLink';
 import { isOwnApiUrl, resolveMediaUrl, withTokenForOwnApi } from '@/core/media/mediaUrl';
-import { discardCopies, download, heldCopy } from '@/platform/files/downloads';
+import { discardCopies, download, keptCopy } from '@/platform/files/downloads';
 import { viewFile } from '@/platform/files/viewFile';
 
 const PLACE = 'wallet';
@@ -9,14 +9,14 @@ const PLACE = 'wallet';
 const copyName = ({ id }: WalletDocument) => `document-${id}`;
 
 export function discardCopy(document: WalletDocument): void {
-  if (heldCopy(PLACE, copyName(document), document.mime_type)) discardCopies(PLACE);
+  if (keptCopy(PLACE, copyName(document), document.mime_type)) discardCopies(PLACE);
 }
 
 /** A document never changes, so the copy that was shown last is there at once, also without a network. */
 async function copyOf(document: WalletDocument, address: string, token: string) {
   const name = copyName(document);
-  const held = heldCopy(PLACE, name, document.mime_type);
-  if (held) return held;
+  const kept = keptCopy(PLACE, name, document.mime_type);
+  if (kept) return kept;
   return download(withTokenForOwnApi(address, token), { mimeType: document.mime_type, name, onlyCopyIn: PLACE });
 }
 

@@ -21,19 +21,19 @@ export function useWallet() {
   const { data, change } = loaded;
   const rooms = useLoaded(['wallet-rooms'], async (token) => (await ticketsApi.list(token, false)).tickets);
 
-  const [stored, setStored] = useState<{ userId: number; documents: WalletDocument[] } | null>(null);
+  const [kept, setKept] = useState<{ userId: number; documents: WalletDocument[] } | null>(null);
   useEffect(() => {
     let isCurrent = true;
     if (userId === undefined) return;
     loadWalletDocuments<WalletDocument>(userId).then(
-      (documents) => isCurrent && documents && setStored({ userId, documents }),
+      (documents) => isCurrent && documents && setKept({ userId, documents }),
       () => {},
     );
     return () => {
       isCurrent = false;
     };
   }, [userId]);
-  const documents = data ?? (stored?.userId === userId ? stored?.documents : undefined);
+  const documents = data ?? (kept?.userId === userId ? kept?.documents : undefined);
   useEffect(() => {
     if (documents && userId !== undefined) saveWalletDocuments(userId, documents).catch(() => {});
   }, [documents, userId]);
@@ -45,8 +45,8 @@ export function useWallet() {
     if (isPicture(removed)) void clearPictureCache();
     const without = (documents: WalletDocument[]) => documents.filter((document) => document.id !== id);
     change(without);
-    setStored((held) => held && { ...held, documents: without(held.documents) });
-    // What the phone remembered may be older than what the service holds.
+    setKept((held) => held && { ...held, documents: without(held.documents) });
+    // What the phone has kept may be older than what the service has stored.
     if (!data) await loaded.reload();
   }
 

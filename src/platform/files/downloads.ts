@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import type { Download, HeldCopy } from './downloads.types';
+import type { Download, KeptCopy } from './downloads.types';
 import { plainFileName } from './fileName';
 
 const folderOf = (place?: string) => new Directory(Paths.cache, 'downloads', ...(place ? [place] : []));
@@ -25,7 +25,7 @@ export const download: Download = async (url, { mimeType, name, headers, onlyCop
   return { uri: new File(folder, fileName).uri, name: fileName, mimeType };
 };
 
-export const heldCopy: HeldCopy = (place, name, mimeType) => {
+export const keptCopy: KeptCopy = (place, name, mimeType) => {
   const fileName = plainFileName(name, mimeType);
   const file = new File(folderOf(place), fileName);
   return file.exists ? { uri: file.uri, name: fileName, mimeType } : null;

@@ -14,4 +14,4 @@ interface DownloadOptions {
 export type Download = (url: string, options: DownloadOptions) => Promise<PickedFile>;
 
 /** The copy in such a place, if it is there still. */
-export type HeldCopy = (place: string, name: string, mimeType: string) => PickedFile | null;
+export type KeptCopy = (place: string, name: string, mimeType: string) => PickedFile | null;

@@ -1,4 +1,4 @@
-import type { Download, HeldCopy } from './downloads.types';
+import type { Download, KeptCopy } from './downloads.types';
 import { plainFileName } from './fileName';
 import type { PickedFile } from './formFile.types';
 
@@ -18,15 +18,15 @@ export const download: Download = async (url, { mimeType, name, headers, onlyCop
   return file;
 };
 
-export const heldCopy: HeldCopy = (place, name, mimeType) => {
+export const keptCopy: KeptCopy = (place, name, mimeType) => {
   const copy = copies.get(place);
   return copy?.name === plainFileName(name, mimeType) ? copy : null;
 };
 
 export function discardCopies(place?: string): void {
-  for (const [held, copy] of copies) {
-    if (place !== undefined && held !== place) continue;
+  for (const [other, copy] of copies) {
+    if (place !== undefined && other !== place) continue;
     URL.revokeObjectURL(copy.uri);
-    copies.delete(held);
+    copies.delete(other);
   }
 }

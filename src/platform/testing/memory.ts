@@ -1,4 +1,4 @@
-import type { Documents } from '../files/documents.types';
+import type { AppFiles } from '../files/appFiles.types';
 import type { KeptFiles } from '../files/keptFiles.types';
 import type { SecureStorage } from '../secureStorage.types';
 
@@ -25,7 +25,7 @@ export function memoryStorage(): SecureStorage & { values: Map<string, string>; 
   return storage;
 }
 
-export function memoryDocuments(): Documents {
+export function memoryAppFiles(): AppFiles {
   const files = new Map<string, string>();
   return {
     read: async (name) => files.get(name) ?? null,

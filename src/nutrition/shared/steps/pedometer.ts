@@ -105,8 +105,8 @@ export function startPedometer(
   async function followSensor(): Promise<void> {
     const day = localDay(new Date(clock.now()));
     const key = `pedometer_total_${day}`;
-    const stored = await storage.getItem(key).catch(() => null);
-    const base = Number.parseInt(stored ?? '', 10) || 0;
+    const kept = await storage.getItem(key).catch(() => null);
+    const base = Number.parseInt(kept ?? '', 10) || 0;
     if (released) return;
     publish(base);
     endings.push(

@@ -32,7 +32,7 @@ interface SyncResult {
   sent: boolean;
 }
 
-/** Belongs to the account that was counted for; not every stored one knows it. */
+/** Belongs to the account that was counted for; not every kept one knows it. */
 interface PendingDay extends PastDay {
   userId?: number;
 }
@@ -58,8 +58,8 @@ const dayBounds = (day: string) => ({ start: hourOf(day, 0), end: hourOf(addDays
 function parsePersisted(text: string | null): StepCounterState {
   const listOf = (value: unknown): PendingDay[] => (Array.isArray(value) ? value : []);
   try {
-    const stored = JSON.parse(text ?? '{}') as Partial<StepCounterState> | null;
-    return { ...stored, state: stored?.state ?? null, pending: listOf(stored?.pending), sent: listOf(stored?.sent) };
+    const kept = JSON.parse(text ?? '{}') as Partial<StepCounterState> | null;
+    return { ...kept, state: kept?.state ?? null, pending: listOf(kept?.pending), sent: listOf(kept?.sent) };
   } catch {
     return { state: null, pending: [], sent: [] };
   }
@@ -105,22 +105,22 @@ export function createStepSync(services: StepServices) {
     return services.getHealthSteps(start, end);
   };
 
-  /** Counts on from what was stored, and closes the days that have ended since. */
-  async function count(stored: StepCounterState, day: string) {
+  /** Counts on from what was kept, and closes the days that have ended since. */
+  async function count(kept: StepCounterState, day: string) {
     const reading = await services.readCounter();
     const now = services.now();
-    let counted = applyReading(stored.state, reading, day);
+    let counted = applyReading(kept.state, reading, day);
     const { state, pastDay } = counted;
 
     const closing = pastDay && pastDay.date > day ? [pastDay.date] : [];
-    for (let date = pastDay?.date ?? stored.seen ?? day; date < day; date = addDays(date, 1)) closing.push(date);
+    for (let date = pastDay?.date ?? kept.seen ?? day; date < day; date = addDays(date, 1)) closing.push(date);
     const days = closing.slice(-MAX_PENDING);
     const health = await Promise.all(days.map(healthOf));
     const healthToday = await services.getHealthSteps(dayBounds(day).start, new Date(now));
 
     let shares: PastDay[] = [];
     if (state && pastDay) {
-      const from = Math.min(now, Math.max(stored.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs));
+      const from = Math.min(now, Math.max(kept.readAt ?? dayBounds(pastDay.date).end.getTime(), state.bootTimeMs));
       // Of the day that was read, only what came afterwards: a watch may have been put on since.
       const sinceRead = (await services.getHealthSteps(new Date(from), dayBounds(pastDay.date).end)) ?? 0;
       // The phone's health record may know how many a past day had. Without it the time has to tell.
@@ -134,12 +134,12 @@ export function createStepSync(services: StepServices) {
     const closed = days.flatMap((date, index): PendingDay[] => {
       const own = date === counted.pastDay?.date ? counted.pastDay : shares.find((share) => share.date === date);
       const steps = maxSteps(own?.steps, health[index]);
-      return steps === null ? [] : [{ date, steps, userId: stored.userId }];
+      return steps === null ? [] : [{ date, steps, userId: kept.userId }];
     });
     return {
       state: counted.state,
-      readAt: reading ? now : stored.readAt,
-      queue: [...stored.pending, ...closed],
+      readAt: reading ? now : kept.readAt,
+      queue: [...kept.pending, ...closed],
       total: maxSteps(counted.total, healthToday),
     };
   }
@@ -148,10 +148,10 @@ export function createStepSync(services: StepServices) {
     if (!(await isPedometerEnabled())) return nothing;
     const day = today();
     // A state that cannot be read ends the run, so that no empty one takes its place.
-    const stored = parsePersisted(await storage.getItem(STATE_KEY));
-    const { state, readAt, queue, total } = await count(stored, day);
-    const userId = (await services.loadSession().catch(() => null))?.user.id ?? stored.userId;
-    const sentBefore = [...stored.sent];
+    const kept = parsePersisted(await storage.getItem(STATE_KEY));
+    const { state, readAt, queue, total } = await count(kept, day);
+    const userId = (await services.loadSession().catch(() => null))?.user.id ?? kept.userId;
+    const sentBefore = [...kept.sent];
 
     /** One source may fall silent, or the state be lost: a day that the service knows never shrinks. */
     function neverLess({ date, steps }: PastDay): number {

@@ -1,14 +1,14 @@
 import { appForeground } from '@/platform/testing/appState';
 import { handClock } from '@/platform/testing/handClock';
 import { memoryKeptFiles } from '@/platform/testing/memory';
-import { createUnsent } from './unsent';
+import { createKept } from './kept';
 
-const asText = (stored: unknown) => (typeof stored === 'string' ? stored : undefined);
+const asText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 function phone() {
   const files = memoryKeptFiles();
   const clock = handClock();
-  const start = () => createUnsent({ files, clock, foreground: appForeground });
+  const start = () => createKept({ files, clock, foreground: appForeground });
   return { files, clock, start };
 }
 
@@ -37,37 +37,37 @@ test('a file that is cut off or of another kind costs what it held, and a full p
   const { files, clock, start } = phone();
   files.texts.set('1/cut', '"Bonjo');
   files.texts.set('1/other', '{"text":"x"}');
-  const unsent = start();
-  expect([unsent.read(1, 'cut', asText), unsent.read(1, 'other', asText)]).toEqual([undefined, undefined]);
+  const kept = start();
+  expect([kept.read(1, 'cut', asText), kept.read(1, 'other', asText)]).toEqual([undefined, undefined]);
 
   files.write = () => {
     throw new Error('no space left');
   };
-  unsent.write(1, 'cut', 'Bonjour');
+  kept.write(1, 'cut', 'Bonjour');
   await clock.advance(1000);
-  expect(unsent.read(1, 'cut', asText)).toBe('Bonjour');
+  expect(kept.read(1, 'cut', asText)).toBe('Bonjour');
 });
 
 test('what a full phone did not take is written as soon as there is room', async () => {
   const { files, clock, start } = phone();
-  const unsent = start();
+  const kept = start();
   const roomy = { ...files };
   files.write = (folder, name, text) => {
     if (files.texts.size > 0) throw new Error('no space left');
     roomy.write(folder, name, text);
   };
-  unsent.write(1, 'field', 'Bonjour');
+  kept.write(1, 'field', 'Bonjour');
   await clock.advance(1000);
-  unsent.write(1, 'being sent', 'Bonjour');
-  unsent.write(1, 'field', undefined);
+  kept.write(1, 'being sent', 'Bonjour');
+  kept.write(1, 'field', undefined);
   await clock.advance(1000);
   expect([...files.texts.keys()]).toEqual(['1/being~20sent']);
 
-  unsent.write(1, 'field', 'Et toi ?');
+  kept.write(1, 'field', 'Et toi ?');
   await clock.advance(1000);
   expect(start().read(1, 'field', asText)).toBeUndefined();
   Object.assign(files, roomy);
-  unsent.write(1, 'other', 'x');
+  kept.write(1, 'other', 'x');
   await clock.advance(1000);
   expect(start().read(1, 'field', asText)).toBe('Et toi ?');
 });

@@ -1,6 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { plainFileName } from './fileName';
-import type { UnsentMedia } from './unsentMedia.types';
+import type { KeptMedia } from './keptMedia.types';
 
 const root = () => new Directory(Paths.document, 'unsent');
 const folderOf = (folder: string) => new Directory(root(), ...folder.split('/'));
@@ -12,7 +12,7 @@ const nameIn = (uri: string) => uri.split('/').at(-1);
 
 let count = 0;
 
-export const unsentMedia: UnsentMedia = {
+export const keptMedia: KeptMedia = {
   keep(folder, file) {
     try {
       const place = folderOf(folder);

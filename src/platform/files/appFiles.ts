@@ -1,9 +1,9 @@
 import { File, Paths } from 'expo-file-system';
-import type { Documents } from './documents.types';
+import type { AppFiles } from './appFiles.types';
 
 const fileOf = (name: string) => new File(Paths.document, name);
 
-export const documents: Documents = {
+export const appFiles: AppFiles = {
   async read(name) {
     const file = fileOf(name);
     return file.exists ? file.text() : null;

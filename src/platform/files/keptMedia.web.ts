@@ -1,5 +1,5 @@
 import { inThisTab, isInAnyTab } from './tab.web';
-import type { UnsentMedia } from './unsentMedia.types';
+import type { KeptMedia } from './keptMedia.types';
 
 /** Stands at the end of an address, which changes with each page. */
 const MARK = '#unsent-';
@@ -52,7 +52,7 @@ function drop(isMeant: (place: string) => boolean): void {
   });
 }
 
-export const unsentMedia: UnsentMedia = {
+export const keptMedia: KeptMedia = {
   keep(folder, file) {
     if (keyOf(file.uri)) return file;
     const key = `${Date.now()}-${Math.random()}`;

@@ -8,7 +8,7 @@ const WRITE_AFTER_MS = 500;
 
 type Account = number | undefined;
 
-interface UnsentNeeds {
+interface KeptNeeds {
   files: KeptFiles;
   clock: Clock;
   foreground: AppForeground;
@@ -22,7 +22,7 @@ const nameOf = (place: string) => encodeURIComponent(place).replaceAll('~', '%7E
  * so that it is there again after Android has ended the app. Nobody waits for a file, and one that can't be written or
  * read costs only what it holds.
  */
-export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
+export function createKept({ files, clock, foreground }: KeptNeeds) {
   const values = new Map<Account, Map<string, unknown>>();
   const changed = new Map<string, { account: number; place: string }>();
   let cancelWriting: (() => void) | null = null;
@@ -71,13 +71,13 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
   }
 
   return {
-    /** Undefined where there is nothing. What an earlier version of the app has stored passes `adopt` first. */
-    read<Value>(account: Account, place: string, adopt: (stored: unknown) => Value | undefined): Value | undefined {
+    /** Undefined where there is nothing. What an earlier version of the app has kept passes `adopt` first. */
+    read<Value>(account: Account, place: string, adopt: (value: unknown) => Value | undefined): Value | undefined {
       const known = valuesOf(account);
       if (!known.has(place)) {
         const text = account === undefined ? null : attempt(() => files.read(String(account), nameOf(place)));
-        const stored = text ? attempt(() => adopt(JSON.parse(text))) : undefined;
-        known.set(place, stored);
+        const value = text ? attempt(() => adopt(JSON.parse(text))) : undefined;
+        known.set(place, value);
       }
       return known.get(place) as Value | undefined;
     },
@@ -101,6 +101,6 @@ export function createUnsent({ files, clock, foreground }: UnsentNeeds) {
   };
 }
 
-export type Unsent = ReturnType<typeof createUnsent>;
+export type Kept = ReturnType<typeof createKept>;
 
-export const unsent = createUnsent({ files: keptFiles, clock: systemClock, foreground: appForeground });
+export const kept = createKept({ files: keptFiles, clock: systemClock, foreground: appForeground });

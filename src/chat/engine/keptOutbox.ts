@@ -12,8 +12,8 @@ export function fileFrom(value: unknown): PickedFile | undefined {
 
 function uploadFrom(value: unknown): Upload | null {
   const { kind, file } = recordOf(value) ?? {};
-  const stored = fileFrom(file);
-  return stored && (kind === 'image' || kind === 'audio' || kind === 'document') ? { kind, file: stored } : null;
+  const found = fileFrom(file);
+  return found && (kind === 'image' || kind === 'audio' || kind === 'document') ? { kind, file: found } : null;
 }
 
 function requestFrom(value: unknown): SendRequest | undefined {

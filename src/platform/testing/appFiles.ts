@@ -1,0 +1,3 @@
+import { memoryAppFiles } from './memory';
+
+export const appFiles = memoryAppFiles();

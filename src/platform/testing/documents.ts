@@ -1,3 +1,0 @@
-import { memoryDocuments } from './memory';
-
-export const documents = memoryDocuments();
