@@ -97,6 +97,7 @@ async function run(): Promise<void> {
         `a letter seen after ${letters[letters.length >> 1]!.toFixed(0)} ms (at worst ${letters.at(-1)!.toFixed(0)}), ` +
         `${grown.toFixed(1)} MB more held, ${breaks} breaks of the line, the newest message ${late}`,
     );
+    if (breaks > 0 || !isThere) process.exitCode = 1;
     await browser.close();
     await service.close();
   }

@@ -35,14 +35,15 @@ function runTranslate(
   setState: Dispatch<SetStateAction<TranslationState>>,
 ): void {
   const key = translationKey(messageId, reader.language);
-  const change = (fields: Partial<TranslationState>) =>
-    setState((current) => (current.key === key ? { ...current, ...fields } : current));
+  const untouched = { key, isLoading: false, isShown: false, hasFailed: false };
   const known = getCachedTranslation(messageId, reader);
-  if (known) return change({ translation: known, isShown: true });
-  change({ isLoading: true, hasFailed: false });
+  if (known) return setState({ ...untouched, translation: known, isShown: true });
+  setState({ ...untouched, isLoading: true });
+  const end = (fields: Partial<TranslationState>) =>
+    setState((current) => (current.key === key ? { ...untouched, ...fields } : current));
   fetchTranslation(token, messageId, reader).then(
-    (translation) => change({ translation, isShown: true, isLoading: false }),
-    () => change({ hasFailed: true, isLoading: false }),
+    (translation) => end({ translation, isShown: true }),
+    () => end({ hasFailed: true }),
   );
 }
 
@@ -65,7 +66,6 @@ export function useMessageTranslation(
   };
   const [held, setState] = useState(start);
   const state = held.key === key ? held : start();
-  if (state !== held) setState(state);
 
   const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
   const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
