@@ -1,5 +1,6 @@
-import { createContext, use, useEffect, useLayoutEffect, useState } from 'react';
+import { createContext, use, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { createStore } from '@/core/store';
 import type { ChatPeople } from '../useChatPeople';
 import { useContentAhead } from './useContentAhead';
 
@@ -16,6 +17,21 @@ export function useAwaited(isAwaited: boolean): void {
   useLayoutEffect(() => (isAwaited ? begin() : undefined), [isAwaited, begin]);
 }
 
+/** Many things are awaited at once, and only the last of them matters. */
+function createAwaited() {
+  const store = createStore({ isAnyAwaited: false });
+  let awaited = 0;
+  const change = (by: number) => {
+    awaited += by;
+    store.set({ isAnyAwaited: awaited > 0 });
+  };
+  const begin = () => {
+    change(1);
+    return () => change(-1);
+  };
+  return { store, begin };
+}
+
 interface Opening {
   hasHistory: boolean;
   messages: readonly ChatMessage[];
@@ -26,15 +42,12 @@ interface Opening {
 /** Whether the messages can be drawn, so that they stand still from then on. */
 export function useFirstPicture({ hasHistory, messages, people, isAwaited }: Opening) {
   const [isDrawn, setIsDrawn] = useState(false);
-  const [awaited, setAwaited] = useState(0);
-  const [begin] = useState(() => () => {
-    setAwaited((count) => count + 1);
-    return () => setAwaited((count) => count - 1);
-  });
+  const [{ store, begin }] = useState(createAwaited);
+  const { isAnyAwaited } = useSyncExternalStore(store.subscribe, store.get, store.get);
 
   const lacksContent = useContentAhead(isDrawn ? [] : messages, people);
   // What the user writes before the others' messages are there shows at once.
-  const isReady = hasHistory ? !lacksContent && !isAwaited && awaited === 0 : messages.length > 0;
+  const isReady = hasHistory ? !lacksContent && !isAwaited && !isAnyAwaited : messages.length > 0;
   if (isReady && !isDrawn) setIsDrawn(true);
   useEffect(() => {
     if (!hasHistory) return;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { RoomDetail } from '@/core/api/records/rooms';
 import { useFreeHeight } from '@/core/hooks/useFreeHeight';
 import type { RoomRouteParams } from '@/core/navigation/routes';
@@ -36,7 +36,9 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
   const { strips, topBanner, cover, dating: hasDatingRoom } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
   const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
-  const dating = useDatingCards(roomId, memberIds, layout.hasDating);
+  const dating = useDatingCards(roomId, memberIds, layout.hasDating, hasDatingRoom);
+  // The last thing to be known of a room takes its place beside the flight without moving that.
+  const [keepsPlace] = useState(layout.hasDating && !dating.isKnown);
   const banner = { flightNumber: title, position: 'top', contextType } as const;
   const bannerTitle = useBannerTitle(banner);
   // The strip between the messages would move them if it asked by itself.
@@ -78,6 +80,8 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
                       ⌄
                     </Text>
                   </Pressable>
+                ) : keepsPlace ? (
+                  <View style={styles.fold} />
                 ) : null
               }
             />
@@ -93,7 +97,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
 }
 
 const styles = StyleSheet.create({
-  fold: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 10 },
+  fold: { minWidth: 48, height: 44, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 10 },
   icon: { fontSize: 16 },
   arrow: { fontSize: 18 },
   turned: { transform: [{ rotate: '180deg' }] },

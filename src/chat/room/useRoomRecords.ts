@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { startTransition, useDeferredValue, useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { dmApi } from '@/core/api/dmApi';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useAuth } from '@/core/auth/useAuth';
@@ -33,8 +33,7 @@ export function useRoomRecords(roomId: number) {
     { remembered: true },
   );
   const blocks = useLoaded(['blocked'], dmApi.listBlocked, { remembered: true });
-  // What comes in gives way to the messages.
-  const room = useDeferredValue(data ?? null, data ?? null);
+  const room = data ?? null;
   const isOwner = room !== null && room.created_by === userId;
   usePolling(reload, {
     everyMs: WRITERS_EVERY_MS,

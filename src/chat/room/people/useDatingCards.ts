@@ -8,7 +8,7 @@ import { useTranslation } from '@/i18n';
 import { useAwaited } from '../../frame/firstPicture';
 
 /** The anonymous cards of those among the members who look for somebody, and a way to show interest. */
-export function useDatingCards(roomId: number, memberIds: readonly number[], isWanted: boolean) {
+export function useDatingCards(roomId: number, memberIds: readonly number[], isWanted: boolean, isShown: boolean) {
   const { user } = useAuth();
   const { t } = useTranslation();
   const { busy, send } = useSend(t('dating.errorSendRequest'));
@@ -20,7 +20,7 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
     { onCall: true, afterBreaks: others.length > 0, remembered: true },
   );
   // Nobody is asked about in a room of one's own.
-  useAwaited(isWanted && !data && !failure && (memberIds.length === 0 || others.length > 0));
+  useAwaited(isWanted && isShown && !data && !failure && (memberIds.length === 0 || others.length > 0));
   // Somebody who joins adds a card; those in view stay meanwhile.
   const read = useEffectEvent(() => void reload());
   const company = others.join();
@@ -41,5 +41,5 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
     );
   }
 
-  return { cards: data ?? [], sendingTo: busy ? asked : null, offerRequest };
+  return { isKnown: data !== undefined, cards: data ?? [], sendingTo: busy ? asked : null, offerRequest };
 }
