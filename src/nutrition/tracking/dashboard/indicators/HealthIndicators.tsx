@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactElement } from 'react';
-import { FlatList, Pressable, StyleSheet, View, type ViewToken } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View, type ViewStyle, type ViewToken } from 'react-native';
 import type { NutritionDashboard } from '../records';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { spacing } from '@/core/theme/scales';
@@ -74,7 +74,7 @@ export function HealthIndicators({ record, calorieTarget }: HealthIndicatorsProp
         horizontal
         data={cards}
         keyExtractor={({ key }) => String(key)}
-        renderItem={({ item }) => <View style={[styles.card, rightToLeft && styles.turned]}>{item}</View>}
+        renderItem={({ item }) => <View style={[styles.card, rightToLeft && turned]}>{item}</View>}
         showsHorizontalScrollIndicator={false}
         viewabilityConfig={viewability}
         onViewableItemsChanged={onView}
@@ -129,6 +129,9 @@ function PagerArrow({ label, sign, color, atEnd, onPress }: PagerArrowProps) {
   );
 }
 
+/** In a style sheet the browser's toolkit complains about it. */
+const turned: ViewStyle = { direction: 'rtl' };
+
 const styles = StyleSheet.create({
   section: { gap: spacing.sm },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.sm },
@@ -137,7 +140,6 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: -spacing.md, flexGrow: 0 },
   cards: { paddingHorizontal: spacing.md, gap: GAP },
   card: { width: CARD_WIDTH },
-  turned: { direction: 'rtl' },
   pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   arrow: { paddingHorizontal: spacing.sm },
   sign: { fontSize: 22, lineHeight: 26, fontWeight: '700' },
