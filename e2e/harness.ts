@@ -23,7 +23,7 @@ export interface PersonOptions {
   language?: string;
   /** Open above the home screen, as when the app was left there. */
   screen?: { name: string; params: object };
-  /** What the phone holds already, by key. */
+  /** What the phone has kept already, by key. */
   storage?: Record<string, string>;
   darkMode?: boolean;
   /** The phone's width and height in points. */

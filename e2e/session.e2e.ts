@@ -8,7 +8,7 @@ const savedOnPhone = (...accounts: StoredSession[]) => ({
   ),
 });
 
-/** The accounts that the phone holds: the signed-in one first. */
+/** The accounts that the phone keeps: the signed-in one first. */
 async function accountsOn({ page }: Person): Promise<(string | null)[]> {
   const stored = await page.evaluate(() => Object.fromEntries(Object.entries<string>(localStorage)));
   const session = JSON.parse(stored.orvane_session ?? 'null') as StoredSession | null;

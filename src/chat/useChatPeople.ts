@@ -110,7 +110,7 @@ type Other = Pick<RoomMember, 'id' | 'display_name'> & Partial<Pick<RoomMember, 
 export function usePrivateChatPeople(dmRoomId: number, other: Other): ChatPeople {
   const { user } = useAuth();
   const isKnown = other.preferred_language !== undefined;
-  const { data, failure } = useLoaded(isKnown ? null : ['private conversations'], dmApi.rooms, { remembered: true });
+  const { data, failure } = useLoaded(isKnown ? null : ['private conversations'], dmApi.rooms, { staysHeld: true });
   const record = data?.rooms.find(({ id }) => id === dmRoomId);
   const members = new Map<number, RoomMember>();
   members.set(other.id, {

@@ -39,7 +39,7 @@ export function useTranslation(): Texts {
   return useSyncExternalStore(i18n.subscribe, i18n.getSnapshot, i18n.getSnapshot);
 }
 
-// The platform reads its direction once at start, so the last one asked for is remembered here.
+// The platform reads its direction once at start, so the last one asked for is kept here.
 let rightToLeft = layoutDirection.startedRightToLeft;
 let directionLanguage = '';
 

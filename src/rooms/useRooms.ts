@@ -28,7 +28,7 @@ export function useRooms(tab: RoomTab) {
   const { businessAdminToken: adminToken } = useAuth();
   const { t, language } = useTranslation();
   const loaded = useLoaded(['rooms', tab], (access) => readRows(access, adminToken, tab), {
-    remembered: true,
+    staysHeld: true,
     since: `${language} ${adminToken !== null}`,
   });
   const mute = useMuting(loaded);

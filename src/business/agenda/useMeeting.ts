@@ -27,22 +27,22 @@ async function readMeeting(token: string, known: AgendaMeeting): Promise<AgendaM
   return known;
 }
 
-/** The form of a meeting and what it sends. The summary and the video link are made of what the service holds. */
+/** The form of a meeting and what it sends. The summary and the video link are made of what is stored. */
 export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
-  const [stored, setStored] = useState(initial);
+  const [held, setHeld] = useState(initial);
   const edits = useEdits(initial ? `meeting ${initial.id}` : 'new meeting', {
     loaded: {
-      data: stored,
+      data: held,
       read: async (token) => initial && readMeeting(token, initial),
-      change: setStored,
+      change: setHeld,
       reload: async () => {},
     },
     formOf,
-    async write(token, typed, held) {
+    async write(token, typed, stored) {
       const fields = buildPayload(typed);
-      await (held ? businessApi.updateMeeting(token, held.id, fields) : businessApi.createMeeting(token, fields));
-      return () => held && { ...held, ...fields };
+      await (stored ? businessApi.updateMeeting(token, stored.id, fields) : businessApi.createMeeting(token, fields));
+      return () => stored && { ...stored, ...fields };
     },
   });
   const { form, isChanged, save } = edits;

@@ -38,7 +38,7 @@ function DayCard({ date, days }: { date: string; days: Loaded<AbsentDay[]> }) {
   const { t } = useTranslation();
   const { form, isChanged, change, save } = useEdits(`reason for ${date}`, {
     loaded: days,
-    formOf: (held) => ({ reason: held?.find((day) => day.date === date)?.note ?? '' }),
+    formOf: (stored) => ({ reason: stored?.find((day) => day.date === date)?.note ?? '' }),
     write: async (token, { reason }) => {
       await attendanceApi.saveAbsenceNote(token, date, reason);
       return (held) => held.map((day) => (day.date === date ? { ...day, note: reason } : day));

@@ -66,13 +66,13 @@ function Fields({ loaded, contact }: FieldsProps) {
   const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
   const { form, change, save } = useEdits(`contact ${contact.id}`, {
     loaded,
-    formOf: (held) => formOf(held?.contact ?? contact),
-    write: async (token, typed, held) => {
-      const fields = changedFields(held?.contact ?? contact, typed);
+    formOf: (stored) => formOf(stored?.contact ?? contact),
+    write: async (token, typed, stored) => {
+      const fields = changedFields(stored?.contact ?? contact, typed);
       // Somebody else may have written the same.
-      if (Object.keys(fields).length === 0) return () => held;
+      if (Object.keys(fields).length === 0) return () => stored;
       const answer = await proApiExtra.patchContact(token, contact.id, fields);
-      return () => held && { ...held, contact: answer.contact ?? { ...held.contact, ...fields } };
+      return () => stored && { ...stored, contact: answer.contact ?? { ...stored.contact, ...fields } };
     },
   });
   const field = (name: keyof ContactForm) => ({

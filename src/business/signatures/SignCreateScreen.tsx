@@ -53,7 +53,7 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
     setForm((now) => titledAfter(now, chosen));
   }
 
-  /** The envelope is kept by the service before it goes out, so a failed sending can be tried again from its page. */
+  /** The envelope is stored by the service before it goes out, so a failed sending can be tried again from its page. */
   function submit(sendsNow: boolean): void {
     const problem = envelopeProblem(form, file);
     if (problem || !file) return void showDialog({ title: t(problem ?? 'sign.errorNoFile') });

@@ -27,7 +27,7 @@ interface CopyHistoryProps {
 export function CopyHistory({ header, onReuse }: CopyHistoryProps) {
   const { t } = useTranslation();
   const { businessAdminToken } = useAuth();
-  const history = useLoaded(['copy history'], loadHistory, { as: 'business', remembered: true });
+  const history = useLoaded(['copy history'], loadHistory, { as: 'business', staysHeld: true });
   if (!history.data && !businessAdminToken) {
     return (
       <Screen>

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { TextField, type TextFieldProps } from '@/core/ui/fields/TextField';
-import { useHeldText } from '@/platform/text/heldText';
+import { useShownText } from '@/platform/text/shownText';
 import type { Draft } from '../drafts';
 import { askForStillness } from '../feed/stillness';
 
@@ -12,11 +12,11 @@ interface DraftFieldProps extends TextFieldProps {
 
 /** A letter draws this again at most, and nothing around it. */
 export function DraftField({ ref, draft, ...field }: DraftFieldProps) {
-  const held = useHeldText(ref, draft.subscribe, () => draft.get().text);
+  const shown = useShownText(ref, draft.subscribe, () => draft.get().text);
   return (
     <TextField
       {...field}
-      {...held}
+      {...shown}
       ref={ref}
       onChangeText={(text) => {
         askForStillness();

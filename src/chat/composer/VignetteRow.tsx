@@ -19,7 +19,7 @@ export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: Vig
   const { data: offered, failure } = useLoaded(
     ['vignettes', roomId],
     async (token) => (await vignettesApi.list(token, roomId)).vignettes,
-    { remembered: true, onCall: !mayLoad },
+    { staysHeld: true, onCall: !mayLoad },
   );
   useAwaited(mayLoad && !offered && !failure);
   // Most rooms offer some; the messages would move when they came in.

@@ -13,7 +13,7 @@ export interface Page {
 
 export type FetchPage = (room: ChatRoomOptions, place?: { before?: number; after?: number }) => Promise<Page>;
 
-/** What the service holds beyond the newest message known here. */
+/** What the service has stored beyond the newest message known here. */
 interface Gap {
   /** Everything since, oldest first; empty when that was too much. */
   missed: ChatMessage[];

@@ -16,7 +16,7 @@ export function useRoomButtons(
   const { data: known = 0 } = useLoaded(
     hasKnownMembers ? ['known-members-count', roomId] : null,
     async (token) => (await roomsApi.knownMembers(token, roomId)).members.length,
-    { remembered: true, onCall: !mayLoad },
+    { staysHeld: true, onCall: !mayLoad },
   );
   const knownMembers = {
     icon: `👥 ${known}`,

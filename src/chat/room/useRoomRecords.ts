@@ -30,9 +30,9 @@ export function useRoomRecords(roomId: number) {
       }
       return read;
     },
-    { remembered: true },
+    { staysHeld: true },
   );
-  const blocks = useLoaded(['blocked'], dmApi.listBlocked, { remembered: true });
+  const blocks = useLoaded(['blocked'], dmApi.listBlocked, { staysHeld: true });
   const room = data ?? null;
   const isOwner = room !== null && room.created_by === userId;
   usePolling(reload, {

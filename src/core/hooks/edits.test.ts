@@ -32,8 +32,8 @@ test.each<[string, Partial<Profile>, Partial<Profile>, Partial<Profile>]>([
   ['another one added', { hobbies: ['dance', 'yoga', 'art'] }, { hobbies: ['dance', 'yoga', 'art', 'tech'] }, { hobbies: ['sport', 'art', 'tech'] }],
 ])('left to save: %s', (_, sent, now, left) => {
   // The service has written the name its own way, and others have chosen other hobbies.
-  const held: Profile = { ...read, text: 'Ana', isVisible: false, hobbies: ['sport', 'art'] };
-  const edits = editsSince(edited(now), edited(sent), held);
-  expect(withEdits(held, edits)).toEqual({ ...held, ...left });
+  const stored: Profile = { ...read, text: 'Ana', isVisible: false, hobbies: ['sport', 'art'] };
+  const edits = editsSince(edited(now), edited(sent), stored);
+  expect(withEdits(stored, edits)).toEqual({ ...stored, ...left });
   expect(Object.keys(edits)).toEqual(Object.keys(left));
 });

@@ -5,7 +5,7 @@ interface Edit<Value> {
   to: Value;
 }
 
-/** By field, what the service held when it was changed, and what it was changed to. */
+/** By field, what the service had stored when it was changed, and what it was changed to. */
 export type Edits<Form> = { [Name in keyof Form]?: Edit<Form[Name]> };
 
 export const namesIn = <Form extends object>(form: Form) => Object.keys(form) as (keyof Form)[];
@@ -15,9 +15,9 @@ function changed<Value>(now: Value, { from, to }: Edit<Value>): Value {
   if (isEqual(from, to)) return now;
   if (!Array.isArray(to) || isEqual(now, from)) return to;
   const before: unknown[] = Array.isArray(from) ? from : [];
-  const held: unknown[] = Array.isArray(now) ? now : [];
-  const left = held.filter((item) => to.includes(item) || !before.includes(item));
-  return [...left, ...to.filter((item) => !before.includes(item) && !held.includes(item))] as Value;
+  const current: unknown[] = Array.isArray(now) ? now : [];
+  const left = current.filter((item) => to.includes(item) || !before.includes(item));
+  return [...left, ...to.filter((item) => !before.includes(item) && !current.includes(item))] as Value;
 }
 
 /** The record as it is now with what was changed here laid over it. */
@@ -27,14 +27,14 @@ export function withEdits<Form extends object>(now: Form, edits: Edits<Form>): F
   return form;
 }
 
-/** What is still to be saved of `edits` now that `sent` was, and the service holds `held`. */
-export function editsSince<Form extends object>(edits: Edits<Form>, sent: Edits<Form>, held: Form): Edits<Form> {
+/** What is still to be saved of `edits` now that `sent` was, and the service has stored `stored`. */
+export function editsSince<Form extends object>(edits: Edits<Form>, sent: Edits<Form>, stored: Form): Edits<Form> {
   const left: Edits<Form> = {};
   for (const name of namesIn(edits)) {
     const { from, to } = edits[name]!;
     const before = sent[name] ? sent[name].to : from;
-    const wanted = changed(held[name], { from: before, to });
-    if (!isEqual(wanted, held[name])) left[name] = { from: held[name], to: wanted };
+    const wanted = changed(stored[name], { from: before, to });
+    if (!isEqual(wanted, stored[name])) left[name] = { from: stored[name], to: wanted };
   }
   return left;
 }

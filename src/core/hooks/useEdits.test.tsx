@@ -31,8 +31,8 @@ const open = (place: string, service: Service) =>
         formOf: (stored) => stored!,
         write: async (_, form) => {
           await service.write(form);
-          const held = service.record;
-          return () => held;
+          const stored = service.record;
+          return () => stored;
         },
         forgotten: ['isOpen'],
       });

@@ -25,22 +25,22 @@ interface LoadOptions {
   onCall?: boolean;
   /** Asks again without `isLoading`: for what is read often, and shown as it is known meanwhile. */
   isQuiet?: boolean;
-  /** Keeps the answer while the app runs, so that the screen opens with what it showed last. */
-  remembered?: boolean;
+  /** Holds the answer while the app runs, so that the screen opens with what it showed last. */
+  staysHeld?: boolean;
   /** When this changes it is read again, and what is held stays until then: the answer depends on it in part. */
   since?: string;
 }
 
-const rememberedAnswers = new Map<string, HeldAnswer<unknown>>();
+const heldAnswers = new Map<string, HeldAnswer<unknown>>();
 
-/** After something remembered couldn't be drawn: the next who asks gets a new answer. */
-export const forgetAnswers = (): void => rememberedAnswers.clear();
+/** After something held couldn't be drawn: the next who asks gets a new answer. */
+export const forgetAnswers = (): void => heldAnswers.clear();
 
-function answerFor<Answer>(key: string, remembered: boolean): HeldAnswer<Answer> {
-  const known = remembered ? rememberedAnswers.get(key) : undefined;
+function answerFor<Answer>(key: string, staysHeld: boolean): HeldAnswer<Answer> {
+  const known = staysHeld ? heldAnswers.get(key) : undefined;
   if (known) return known as HeldAnswer<Answer>;
   const answer = createHeldAnswer<Answer>();
-  if (remembered) rememberedAnswers.set(key, answer as HeldAnswer<unknown>);
+  if (staysHeld) heldAnswers.set(key, answer as HeldAnswer<unknown>);
   return answer;
 }
 
@@ -64,15 +64,15 @@ export function useLoaded<Answer>(
   options: LoadOptions = {},
 ): Loaded<Answer> {
   const { as = 'user', onFocus = true, afterBreaks = onFocus } = options;
-  const { onCall = false, isQuiet = false, remembered = false, since } = options;
+  const { onCall = false, isQuiet = false, staysHeld = false, since } = options;
   const { user, token, businessAdminToken } = useAuth();
   const ask = useAsk(as);
   const key = question && JSON.stringify([user?.id, as, ...question]);
 
-  const [held, setHeld] = useState(() => ({ key, answer: answerFor<Answer>(key ?? '', remembered && key !== null) }));
+  const [held, setHeld] = useState(() => ({ key, answer: answerFor<Answer>(key ?? '', staysHeld && key !== null) }));
   let { answer } = held;
   if (held.key !== key) {
-    answer = answerFor<Answer>(key ?? '', remembered && key !== null);
+    answer = answerFor<Answer>(key ?? '', staysHeld && key !== null);
     setHeld({ key, answer });
   }
   const state = useSyncExternalStore(answer.subscribe, answer.getState);

@@ -12,7 +12,7 @@ import { position } from '@/platform/phone/position';
 
 const MOST_DAYS_BEFORE = 6;
 
-/** The next Shabbat at the user's place, and when they want to be reminded. The service keeps it all. */
+/** The next Shabbat at the user's place, and when they want to be reminded. The service stores it all. */
 export function useShabbat() {
   const { t, language } = useTranslation();
   const loaded = useLoaded(['shabbat', language], shabbatApi.getSettings);

@@ -45,7 +45,7 @@ export function TransitScreen({ navigation }: ScreenProps<'Transit'>) {
 
   const cities = useLoaded(['transit cities'], async (token) => (await transitApi.citiesAll(token)).cities, {
     onFocus: false,
-    remembered: true,
+    staysHeld: true,
   });
   const departures = useDepartures(search);
   const isAway = useClock(() => isElsewhere(departureAt));

@@ -14,7 +14,7 @@ export interface TransitLocation extends GeoPoint {
   stopId?: TransitId;
 }
 
-/** What the phone remembers of a search. */
+/** What the phone keeps of a search. */
 export interface TransitSavedSearch {
   origin: TransitLocation | null;
   destination: TransitLocation | null;

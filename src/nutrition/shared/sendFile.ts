@@ -9,7 +9,7 @@ import { discardFile } from '@/platform/files/localFile';
 interface Sending<Answer> {
   token: string;
   send: (token: string) => Promise<Answer>;
-  /** For what the service keeps: once is enough. */
+  /** For what the service stores: once is enough. */
   attempt?: Attempt<Answer>;
   /** The words for what went wrong. */
   explain: (failure: unknown) => { title: string; message: string };

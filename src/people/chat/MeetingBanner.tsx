@@ -19,7 +19,7 @@ export function MeetingBanner({ dmRoomId }: { dmRoomId: number }) {
   const { data, failure, reload, change } = useLoaded(
     ['dating-room', dmRoomId],
     (access) => datingApi.roomStatus(access, dmRoomId),
-    { remembered: true },
+    { staysHeld: true },
   );
   useAwaited(!data && !failure);
   const { busy, send } = useSend(t('dating.errorConfirmMeeting'));

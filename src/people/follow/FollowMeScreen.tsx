@@ -30,7 +30,7 @@ async function loadFollowMe(token: string): Promise<FollowMe> {
 /** The user's own feed, and who may read it. */
 export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const { t } = useTranslation();
-  const loaded = useLoaded(['follow-me'], loadFollowMe, { remembered: true });
+  const loaded = useLoaded(['follow-me'], loadFollowMe, { staysHeld: true });
   // What failed may have arrived all the same.
   const { send } = useSend(() => void loaded.reload());
   useSocketEvents([SocketEvents.FollowRequestReceived], loaded.reload);

@@ -31,7 +31,7 @@ async function loadInbox(token: string): Promise<Inbox> {
 
 /** It opens with what it showed last, and is read again behind that. */
 export function useInbox() {
-  const loaded = useLoaded(['inbox'], loadInbox, { remembered: true });
+  const loaded = useLoaded(['inbox'], loadInbox, { staysHeld: true });
   const mute = useMuting(loaded);
   // An answer that failed may have arrived all the same.
   const invitation = useSend(() => void loaded.reload());

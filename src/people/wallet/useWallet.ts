@@ -16,7 +16,7 @@ export function useWallet() {
   const loaded = useLoaded(
     ['wallet'],
     async (token) => (await walletApi.list(token)).documents,
-    { remembered: true },
+    { staysHeld: true },
   );
   const { data, change } = loaded;
   const rooms = useLoaded(['wallet-rooms'], async (token) => (await ticketsApi.list(token, false)).tickets);

@@ -99,7 +99,7 @@ function RoomCode({ roomId }: { roomId: number }) {
   const { data: invite, failure, reload } = useLoaded(
     ['room-code', roomId],
     async (token) => (await invitesApi.create(token, roomId, 'public')).invite,
-    { onFocus: false, remembered: true },
+    { onFocus: false, staysHeld: true },
   );
   return (
     <Section title={t('roomSettings.codeTitle')} hint={t('roomSettings.codeHint')}>

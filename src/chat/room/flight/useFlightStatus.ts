@@ -13,7 +13,7 @@ export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: bool
   const { data, failure, reload } = useLoaded(
     isWanted ? ['flight-status', roomId] : null,
     async (token) => (await roomsApi.status(token, roomId)).status,
-    { remembered: true, onCall: !mayLoad },
+    { staysHeld: true, onCall: !mayLoad },
   );
   useAwaited(isWanted && mayLoad && data === undefined && !failure);
   usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null, paused: !isFocused });

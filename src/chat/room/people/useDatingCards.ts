@@ -17,7 +17,7 @@ export function useDatingCards(roomId: number, memberIds: readonly number[], isW
   const { data, failure, change, reload } = useLoaded(
     isWanted ? ['dating-cards', roomId] : null,
     async (access) => (await datingApi.roomVignettes(access, others)).profiles,
-    { onCall: true, afterBreaks: others.length > 0, remembered: true },
+    { onCall: true, afterBreaks: others.length > 0, staysHeld: true },
   );
   // Nobody is asked about in a room of one's own.
   useAwaited(isWanted && isShown && !data && !failure && (memberIds.length === 0 || others.length > 0));

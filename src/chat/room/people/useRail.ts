@@ -14,7 +14,7 @@ export function useRail(roomId: number, newestId: number | undefined, mayLoad: b
     onCall: true,
     afterBreaks: mayLoad,
     isQuiet: true,
-    remembered: true,
+    staysHeld: true,
   });
   const restsUntil = useRef(0);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -25,7 +25,7 @@ export function useActiveBanners({ flightNumber, position, contextType }: Banner
   const { data, failure } = useLoaded(
     ['banners', flightNumber, position, contextType],
     (access) => bannersApi.active(access, { flightNumber, position, contextType }),
-    { remembered: true, onCall: !isAsking },
+    { staysHeld: true, onCall: !isAsking },
   );
   useAwaited(isAsking && !data && !failure);
   return data;

@@ -17,7 +17,7 @@ export function useImpressions(roomId: number, mayLoad: boolean) {
   const { data = [], reload } = useLoaded(
     ['impressions', roomId],
     async (access) => (await roomDiscoveryApi.impressions(access, roomId)).impressions,
-    { remembered: true, onCall: !mayLoad },
+    { staysHeld: true, onCall: !mayLoad },
   );
   usePolling(reload, { everyMs: REFRESH_MS, active: mayLoad, paused: !isFocused });
 

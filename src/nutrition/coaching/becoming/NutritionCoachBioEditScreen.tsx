@@ -31,9 +31,9 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
     loaded,
     formOf: (stored) => stored ?? { bio: '' },
     write: async (token, typed) => {
-      const held = { bio: typed.bio.trim() };
-      await nutritionApi.updateCoachProfile(token, held);
-      return () => held;
+      const stored = { bio: typed.bio.trim() };
+      await nutritionApi.updateCoachProfile(token, stored);
+      return () => stored;
     },
   });
   const { bio } = form;

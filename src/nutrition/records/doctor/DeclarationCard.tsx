@@ -107,7 +107,7 @@ function DoctorFields({ form, change }: { form: DeclarationForm; change: (change
   );
 }
 
-/** What the service holds, whatever stands in the form. */
+/** What is stored, whatever stands in the form. */
 function DeclarationState({ declaration }: { declaration: DeficiencyDeclaration | null }) {
   if (!declaration) return null;
   const {

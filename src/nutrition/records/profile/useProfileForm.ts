@@ -20,7 +20,7 @@ export function useProfileForm(onSaved: () => unknown) {
   );
   const { form, change, save } = useEdits('nutrition profile', {
     loaded,
-    formOf: (held) => formOf(held?.profile),
+    formOf: (stored) => formOf(stored?.profile),
     async write(token, typed) {
       const changes = changesOf(typed);
       await nutritionApi.updateProfile(token, changes);

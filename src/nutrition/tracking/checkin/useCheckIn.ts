@@ -20,7 +20,7 @@ export function useCheckIn(day: string, loaded: CheckIns) {
   const isOfDay = ({ check_in_date }: DailyCheckIn) => check_in_date.slice(0, 10) === day;
   const { form, change, save } = useEdits(checkInDraft(day), {
     loaded,
-    formOf: (held) => formOf(held?.check_ins?.find(isOfDay)),
+    formOf: (stored) => formOf(stored?.check_ins?.find(isOfDay)),
     async write(token, typed) {
       const checkIn = checkInOf(day, typed)!;
       await nutritionApi.upsertCheckIn(token, checkIn);

@@ -14,7 +14,7 @@ import { DEFAULT_CALORIE_GOAL } from './macros';
 const PENDING_POLL_INTERVAL_MS = 3000;
 const PENDING_POLLS = 39;
 
-const onCall = { onCall: true, afterBreaks: true, remembered: true };
+const onCall = { onCall: true, afterBreaks: true, staysHeld: true };
 
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
@@ -71,7 +71,7 @@ export function useDashboard() {
     void loaded.reload();
   }
 
-  /** The answer to its advice; the record that is remembered must not ask again. */
+  /** The answer to its advice; the record that is held must not ask again. */
   function planBloodCheck(): void {
     if (token) nutritionApi.dismissBloodCheckPopup(token).catch(() => {});
     loaded.change((held) => ({ ...held, record: { ...held.record, blood_check_popup: null } }));

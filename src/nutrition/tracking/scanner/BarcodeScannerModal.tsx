@@ -26,7 +26,7 @@ interface BarcodeScannerModalProps {
 /** From a packet in the hand to a portion with its values; each opening begins anew. */
 export function BarcodeScannerModal({ onClose, onConfirm, confirmLabel = 'Ajouter ce repas' }: BarcodeScannerModalProps) {
   const { token } = useAuth();
-  const eater = useLoaded(['food profile'], nutritionApi.getProfile, { remembered: true });
+  const eater = useLoaded(['food profile'], nutritionApi.getProfile, { staysHeld: true });
   const profile = eater.data?.profile;
   const [scanner] = useState(() => createScanner(fetchProductByBarcode));
   const state = useSyncExternalStore(scanner.subscribe, scanner.getState);

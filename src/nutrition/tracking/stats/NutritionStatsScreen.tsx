@@ -26,7 +26,7 @@ export function NutritionStatsScreen() {
   const { data: report, failure, reload } = useLoaded(
     ['nutrition stats', period],
     (token) => noted('NutritionStats', nutritionApi.getStats(token, Number(period))),
-    { remembered: true },
+    { staysHeld: true },
   );
 
   function choose(next: typeof period): void {

@@ -16,7 +16,7 @@ interface ProductCheckProps {
 /** In the shop: scan a product, then read what it is worth. */
 export function ProductCheck({ record, onClose }: ProductCheckProps) {
   const [product, setProduct] = useState<ScanConfirmation | null>(null);
-  const { data } = useLoaded(['declared deficiencies'], nutritionApi.getDeficiencyDeclaration, { remembered: true });
+  const { data } = useLoaded(['declared deficiencies'], nutritionApi.getDeficiencyDeclaration, { staysHeld: true });
   const declared = data?.declared_deficiencies;
   const hasDeficiencies = Array.isArray(declared) && declared.length > 0;
   return product ? (

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import type { TextInput } from 'react-native';
-import type { UseHeldText } from './heldText.types';
+import type { UseShownText } from './shownText.types';
 
 function show(field: TextInput | null, text: string): void {
   const node = field as unknown as HTMLTextAreaElement | null;
@@ -9,7 +9,7 @@ function show(field: TextInput | null, text: string): void {
 }
 
 /** A browser's field holds its text itself, so a letter draws nothing again. */
-export const useHeldText: UseHeldText = (field, subscribe, read) => {
+export const useShownText: UseShownText = (field, subscribe, read) => {
   useLayoutEffect(() => {
     const follow = () => show(field.current, read());
     follow();
