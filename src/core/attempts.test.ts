@@ -3,7 +3,7 @@ import { pause } from '@/platform/clock';
 import { appForeground } from '@/platform/testing/appState';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { memoryKeptFiles } from '@/platform/testing/memory';
-import { createAttempts } from './attempts';
+import { type Attempt, createAttempts } from './attempts';
 import { createKept } from './kept';
 
 const ME = 1;
@@ -50,9 +50,9 @@ function scene() {
     silence: (status?: number) => void (refusal = status),
 
     /** A form to send from, as often as it is pressed. `of` is what it holds, where it comes back after the app has ended. */
-    form(text: string, of?: string[], worksForMs?: number) {
+    form(text: string, of?: string[], kind?: Pick<Attempt<unknown>, 'worksForMs' | 'isUnmistakable'>) {
       let fate: Fate;
-      const sending = attempts.begin<unknown>(ME, { place: 'field', of, find: find(text), worksForMs }, () => reach(fate, () => keep(text)));
+      const sending = attempts.begin<unknown>(ME, { place: 'field', of, find: find(text), ...kind }, () => reach(fate, () => keep(text)));
       return (next: Fate = 'answered') => {
         fate = next;
         return told(sending.send(''), sending.end);
@@ -100,7 +100,7 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
   [
     'the service still works on it at the next press',
     async (phone) => {
-      const press = phone.form('a', ['a'], MINUTE);
+      const press = phone.form('a', ['a'], { worksForMs: MINUTE });
       const first = await press('lost on the way there');
       const second = press();
       await phone.clock.advance(MINUTE / 2);
@@ -147,6 +147,21 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
     },
     ['failed', 'failed', 'failed', 'sent'],
     1,
+  ],
+  [
+    'what can’t be mistaken leaves unseen, but never twice',
+    async (phone) => {
+      phone.silence(503);
+      const press = phone.form('a', [], { isUnmistakable: true });
+      const told = [await press('lost on the way back'), await press()];
+      phone.silence();
+      phone.endApp();
+      told.push(await phone.form('a', [], { isUnmistakable: true })());
+      phone.silence(503);
+      return [...told, await phone.form('b', [], { isUnmistakable: true })()];
+    },
+    ['failed', 'failed', 'sent', 'sent'],
+    2,
   ],
   [
     'what was refused is over: the same once more is looked at afresh',

@@ -21,6 +21,11 @@ export interface Attempt<Answer> {
    * before the attempt left, which comes first.
    */
   find: (token: string, known?: readonly Stored['id'][]) => Promise<readonly (NoInfer<Answer> & Stored)[]>;
+  /**
+   * What is found can't be anything else, such as a file that was uploaded for it alone: nothing has to be known of the
+   * service before it leaves.
+   */
+  isUnmistakable?: boolean;
   /** How long the service may work on it before it can be found: only then it is sent once more. */
   worksForMs?: number;
 }
@@ -87,6 +92,7 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
 
     async function look(token: string, { attempt, departed }: Part) {
       const hasLeft = departed.since !== undefined;
+      if (!hasLeft && attempt.isUnmistakable) return undefined;
       const things = await attempt.find(token, hasLeft ? departed.known : undefined).catch(nothingIfRefused);
       if (hasLeft) return things.find(({ id }) => !departed.known.includes(id));
       departed.known = things.map(({ id }) => id);

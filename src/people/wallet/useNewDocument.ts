@@ -11,6 +11,7 @@ import type { PickedFile } from '@/platform/files/formFile.types';
 import { discardFile } from '@/platform/files/localFile';
 
 const PDF = 'application/pdf';
+const DRAFT = 'document for the wallet';
 
 interface DocumentDraft {
   url: string;
@@ -27,7 +28,7 @@ export function useNewDocument(onAdded: () => void) {
   const { t } = useTranslation();
   const uploading = useSend();
   const adding = useSend(t('wallet.errorAdd'));
-  const [draft, setDraft] = useKept<DocumentDraft | null>('document for the wallet', null, { staysInMemory: true });
+  const [draft, setDraft] = useKept<DocumentDraft | null>(DRAFT, null, { staysInMemory: true });
 
   const upload = (kind: 'image' | 'document', file: PickedFile, label: string) =>
     uploading.send(
@@ -73,12 +74,25 @@ export function useNewDocument(onAdded: () => void) {
       return void showDialog({ title: t('wallet.chooseRoomTitle'), message: t('wallet.chooseRoomBody') });
     }
     const label = draft.label.trim() || undefined;
+    const room = scope === 'room' ? roomId : null;
     adding.send(
-      (token) => walletApi.add(token, { url, mimeType, scope, label, roomId: scope === 'room' ? roomId! : undefined }),
+      (token): Promise<unknown> => walletApi.add(token, { url, mimeType, scope, label, roomId: room ?? undefined }),
       () => {
         // The sheet may have been left meanwhile, and another document be on its way.
         setDraft((now) => (now?.url === url ? null : now));
         onAdded();
+      },
+      {
+        attempt: {
+          place: DRAFT,
+          // Nothing of a paper is noted on the phone: its file tells it from all others.
+          of: [],
+          isUnmistakable: true,
+          async find(token) {
+            const { documents } = await walletApi.list(token);
+            return documents.filter((one) => one.url === url && one.room_id === room && (one.label || undefined) === label);
+          },
+        },
       },
     );
   }

@@ -51,6 +51,7 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
         attempt: {
           place: 'choice of a coach',
           of: [coach.user_id],
+          isUnmistakable: true,
           async find(token) {
             const mine = (await nutritionApi.getMyCoachInfo(token))?.user_id;
             return mine === coach.user_id ? [{ id: mine }] : [];
