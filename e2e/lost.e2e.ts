@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
 import { invoicesOf } from '../dev-server/domains/business/invoices';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { staffOf } from '../dev-server/domains/business/shared/staff';
 import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
 import { openRoom } from '../dev-server/domains/rooms';
+import { writePdf } from '../dev-server/files';
 import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';
 import { companyOwner } from './company';
@@ -31,7 +32,7 @@ road('what somebody makes, joins or chooses has worked though the answer got los
   const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
   const { service: running, world } = service;
   const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
-  const jazz = openRoom(running, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
+  const jazz = openRoom(running, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', created_by: ana.user.id, members });
   const invite = await fetch(`${service.url}/invites`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${ben.token}` },
@@ -81,6 +82,38 @@ road('what somebody makes, joins or chooses has worked though the answer got los
         await page.getByPlaceholder("Code d'activation").fill(teamCode);
         await press(page, 'Rejoindre');
         await told(page, "Bienvenue dans l'equipe");
+      },
+    },
+    {
+      screen: { name: 'Wallet', params: {} },
+      address: /\/wallet$/,
+      async send(page) {
+        await press(page, 'Ajouter un document');
+        const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Document PDF')]);
+        const { mimeType, content } = writePdf(['PASSEPORT']);
+        await chooser.setFiles({ name: 'passeport.pdf', mimeType, buffer: content });
+        await press(page, 'Ajouter au portefeuille');
+        await told(page, 'Document ajouté au portefeuille ✓');
+      },
+    },
+    {
+      screen: { name: 'RoomSettings', params: { roomId: jazz.id, initialTab: 'vignettes' } },
+      address: /\/vignettes$/,
+      async send(page) {
+        await page.getByPlaceholder(/^Libelle court/).fill('Rappel');
+        await press(page, 'Creer');
+        await page.getByText('Rappel', { exact: true }).waitFor();
+      },
+    },
+    {
+      screen: { name: 'NutritionSessions', params: {} },
+      address: /\/sessions$/,
+      async send(page) {
+        await press(page, '+ Nouvelle');
+        await page.getByLabel('Titre (optionnel)').fill('Printemps');
+        await press(page, 'Créer la session');
+        await press(page, '+ Nouvelle');
+        await page.getByText('Printemps', { exact: true }).waitFor();
       },
     },
     {
@@ -134,6 +167,46 @@ road('a company that hears nothing back writes, hands in and locks only once', a
   await page.getByPlaceholder('Écrire au client…').and(page.locator(':placeholder-shown')).waitFor();
   const { threadOf } = correspondenceOf(service);
   assert.equal(threadOf(COMPANY, deal).filter(({ body }) => body === 'Jeudi à 10 h ?').length, 1);
+
+  await page.getByPlaceholder('Ajouter une note...').fill('Préfère le matin');
+  await loseAnswer(page, /\/notes$/);
+  await press(page, 'Envoyer');
+  await page.getByPlaceholder('Ajouter une note...').and(page.locator(':placeholder-shown')).waitFor();
+  await page.getByText('Préfère le matin', { exact: true }).and(page.locator(':not(textarea)')).waitFor();
+
+  const { page: tickets } = await scene.person(await companyOwner(scene.service, { name: 'HelpdeskList', params: {} }));
+  await tickets.getByRole('button', { name: 'Facture en double' }).click();
+  // The same is noted twice on purpose, and each time the answer gets lost.
+  for (const count of [1, 2]) {
+    await tickets.getByPlaceholder('Ajouter une note...').fill('Rappelé');
+    await loseAnswer(tickets, /\/notes$/);
+    await press(tickets, 'Envoyer');
+    await tickets.getByPlaceholder('Ajouter une note...').and(tickets.locator(':placeholder-shown')).waitFor();
+    await tickets.getByText('Rappelé', { exact: true }).nth(count - 1).waitFor();
+    assert.equal(await tickets.getByText('Rappelé', { exact: true }).count(), count);
+  }
+
+  const { page: agenda } = await scene.person(await companyOwner(scene.service, { name: 'AgendaList', params: {} }));
+  await press(agenda, 'Nouveau rendez-vous');
+  for (const [label, text] of [['Titre *', 'Pose des lustres'], ['Date *', '2030-06-01'], ['Heure de début *', '09:00']] as const) {
+    await agenda.getByLabel(label, { exact: true }).fill(text);
+  }
+  // Nobody can tell at first, and the form was closed meanwhile: it comes back, and is sent once more.
+  const looking = /\/meetings\?from=.*&to=/;
+  const arriving = async (route: Route) => {
+    await press(agenda, 'Fermer');
+    await agenda.route(looking, (look) => look.abort(), { times: 1 });
+    await route.fetch();
+    await route.abort();
+  };
+  await agenda.route(/\/meetings$/, arriving, { times: 1 });
+  await press(agenda, 'Créer le rendez-vous');
+  await told(agenda, "Impossible d'enregistrer le rendez-vous");
+  await press(agenda, 'OK');
+  await press(agenda, 'Créer le rendez-vous');
+  await agenda.getByRole('button', { name: 'Créer le rendez-vous' }).waitFor({ state: 'detached' });
+  await agenda.getByRole('button', { name: 'Pose des lustres' }).waitFor();
+  assert.equal(await agenda.getByRole('button', { name: 'Pose des lustres' }).count(), 1);
 
   const { page: team } = await scene.person(await companyOwner(scene.service, { name: 'TeamGroups', params: {} }));
   await press(team, '+ Nouveau groupe');

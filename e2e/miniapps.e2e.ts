@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { openRoom } from '../dev-server/domains/rooms/rooms';
 import { directConversation } from '../dev-server/membership';
-import { road, signUp } from './harness';
+import { loseAnswer, road, signUp } from './harness';
 
 const terminal = { latitude: 32.0826, longitude: 34.7967 };
 const towardsTheAirport = { latitude: 32.03, longitude: 34.83 };
@@ -97,6 +97,7 @@ road('two turns are kept while a third is being said, and the third stays', asyn
   await page.getByText('Tout droit, puis à gauche.').waitFor();
 
   service.controls.plan('/translate/conversations', { kind: 'delay', milliseconds: 3000 });
+  await loseAnswer(page, /\/conversations$/);
   await page.getByRole('button', { name: 'Enregistrer la conversation' }).click();
   await speak(page, 'Moi');
   await page.getByText('Is it far on foot?').waitFor();

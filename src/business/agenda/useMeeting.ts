@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { businessApi } from '../shared/businessApi';
-import type { AgendaMeeting } from './records';
+import type { AgendaMeeting, MeetingFields } from './records';
+import { attempts } from '@/core/attempts';
+import { useAuth } from '@/core/auth/useAuth';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -27,9 +29,28 @@ async function readMeeting(token: string, known: AgendaMeeting): Promise<AgendaM
   return known;
 }
 
+/** A new meeting is stored once. The form may be closed while it is on its way, and come back with what it held. */
+async function createMeeting(token: string, account: number | undefined, fields: MeetingFields): Promise<void> {
+  const { title, meeting_date: day, start_time: time, status } = fields;
+  const attempt = {
+    place: 'meeting on its way',
+    of: [fields],
+    async find(access: string) {
+      const { meetings = [] } = await businessApi.getMeetings(access, { from: day, to: day });
+      return meetings.filter(
+        (one) => one.title === title.trim() && one.start_time.startsWith(time) && one.status === status,
+      );
+    },
+  };
+  const { send, end } = attempts.begin<unknown>(account, attempt, (access) => businessApi.createMeeting(access, fields));
+  await send(token);
+  end();
+}
+
 /** The form of a meeting and what it sends. The summary and the video link are made of what is stored. */
 export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
+  const account = useAuth().user?.id;
   const [held, setHeld] = useState(initial);
   const edits = useEdits(initial ? `meeting ${initial.id}` : 'new meeting', {
     loaded: {
@@ -41,7 +62,7 @@ export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, o
     formOf,
     async write(token, typed, stored) {
       const fields = buildPayload(typed);
-      await (stored ? businessApi.updateMeeting(token, stored.id, fields) : businessApi.createMeeting(token, fields));
+      await (stored ? businessApi.updateMeeting(token, stored.id, fields) : createMeeting(token, account, fields));
       return () => stored && { ...stored, ...fields };
     },
   });

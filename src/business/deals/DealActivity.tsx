@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { businessApi } from '../shared/businessApi';
 import type { CrmActivityEntry } from './records';
 import { dateIn } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
@@ -13,6 +14,8 @@ import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
 
 const SHOWN = 20;
+
+const textOf = ({ body, content }: CrmActivityEntry) => body || content;
 
 function stamp({ created_at, author, actor_name }: CrmActivityEntry, language: string): string {
   const at = dateIn(language, created_at ?? '', { dateStyle: 'short', timeStyle: 'short' });
@@ -29,14 +32,26 @@ interface DealActivityProps {
 export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
   const { t, language } = useTranslation();
   const { busy, send } = useSend(() => t('crmDeal.noteError'), { as: 'business' });
-  const [note, setNote] = useKept(`note on deal ${dealId}`, '');
+  const place = `note on deal ${dealId}`;
+  const [note, setNote] = useKept(place, '');
+  const text = note.trim();
 
   const add = () =>
     send(
-      (token) => proApiExtra.addCrmDealNote(token, dealId, note.trim()),
+      (token) => proApiExtra.addCrmDealNote(token, dealId, text),
       () => {
         setNote((now) => (now === note ? '' : now));
         void onAdded();
+      },
+      {
+        attempt: {
+          place,
+          of: [text],
+          async find(token) {
+            const { activity: stored = [] } = await businessApi.getCrmDeal(token, dealId);
+            return stored.filter((entry) => textOf(entry) === text);
+          },
+        },
       },
     );
 
@@ -49,14 +64,14 @@ export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
           label="↑"
           accessibilityLabel={t('crmList.noteSubmit')}
           loading={busy}
-          disabled={!note.trim()}
+          disabled={!text}
           onPress={add}
         />
       </View>
       {activity.length === 0 ? <Text color="secondary">{t('crmDeal.noActivity')}</Text> : null}
       {activity.slice(0, SHOWN).map((entry) => (
         <View key={entry.id}>
-          <Text>{entry.body || entry.content}</Text>
+          <Text>{textOf(entry)}</Text>
           <Text variant="caption" color="secondary">
             {stamp(entry, language)}
           </Text>

@@ -70,11 +70,10 @@ function Ticket({ ticketId }: { ticketId: number }) {
         title={t('helpdeskList.notes')}
         placeholder={t('helpdeskList.addNote')}
         sendLabel={t('helpdeskList.noteSubmit')}
-        notes={notes.map((entry, index) => ({
-          key: entry.id ?? `at ${index}`,
-          text: noteText(entry),
-          at: entry.created_at || entry.occurred_at,
-        }))}
+        notes={notes}
+        textOf={noteText}
+        timeOf={({ created_at, occurred_at }) => created_at || occurred_at}
+        read={async (token) => (await loadTicket(token, ticketId))?.notes ?? []}
         write={(token, text) => proApiExtra.addHelpdeskNote(token, ticketId, text)}
         onWritten={(entry) =>
           entry ? loaded.change((now) => now && { ...now, notes: [...now.notes, entry] }) : loaded.reload()

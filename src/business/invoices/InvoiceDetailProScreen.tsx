@@ -53,9 +53,12 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
         title={t('invoicesList.notes')}
         placeholder={t('invoicesList.addNote')}
         sendLabel={t('invoicesList.noteSubmit')}
-        notes={notes.map(({ id, body, created_at }, index) => ({ key: id ?? `at ${index}`, text: body, at: created_at }))}
-        write={(token, body) => businessApi.addInvoiceNote(token, invoiceId, body)}
-        onWritten={({ note }) =>
+        notes={notes}
+        textOf={({ body }) => body}
+        timeOf={({ created_at }) => created_at}
+        read={async (token) => (await businessApi.getInvoiceNotes(token, invoiceId)).notes ?? []}
+        write={async (token, body) => (await businessApi.addInvoiceNote(token, invoiceId, body)).note}
+        onWritten={(note) =>
           note ? invoice.change((now) => now && { ...now, notes: [...now.notes, note] }) : invoice.reload()
         }
       />

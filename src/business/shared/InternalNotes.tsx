@@ -8,52 +8,63 @@ import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { useTranslation } from '@/i18n';
 
-interface InternalNote {
-  key: string | number;
-  text: string;
-  /** A timestamp, shown as it is written: in its own time zone. */
-  at?: string | null;
-}
-
-interface InternalNotesProps<Answer> {
+interface InternalNotesProps<Note> {
   /** What the notes are about, for keeping one that is half written. */
   about: string;
   title: string;
   placeholder: string;
   sendLabel: string;
-  notes: readonly InternalNote[];
-  write: (token: string, text: string) => Promise<Answer>;
-  onWritten: (answer: Answer) => unknown;
+  notes: readonly Note[];
+  textOf: (note: Note) => string;
+  /** A timestamp, shown as it is written: in its own time zone. */
+  timeOf: (note: Note) => string | null | undefined;
+  read: (token: string) => Promise<readonly Note[]>;
+  /** Answers the note where the service does. */
+  write: (token: string, text: string) => Promise<Note | null | undefined>;
+  onWritten: (note: Note | null | undefined) => unknown;
 }
 
 export const stampText = (at: string | null | undefined): string => (at ?? '').slice(0, 16).replace('T', ' ');
 
+const keyOf = ({ id }: { id?: number }, index: number) => id ?? `at ${index}`;
+
 /** What the company writes beside a record for itself. */
-export function InternalNotes<Answer>(props: InternalNotesProps<Answer>) {
-  const { about, title, placeholder, sendLabel, notes, write, onWritten } = props;
+export function InternalNotes<Note extends { id?: number }>(props: InternalNotesProps<Note>) {
+  const { about, title, placeholder, sendLabel, notes, textOf, timeOf, read, write, onWritten } = props;
   const { t } = useTranslation();
-  const [typed, setTyped] = useKept(`note on ${about}`, '');
+  const place = `note on ${about}`;
+  const [typed, setTyped] = useKept(place, '');
   const { busy, send } = useSend(() => ({ title: t('business.errorGeneric') }), { as: 'business' });
   const text = typed.trim();
 
   const add = () =>
     send(
-      (token) => write(token, text),
-      (answer) => {
+      async (token) => ({ note: await write(token, text) }),
+      ({ note }) => {
         setTyped((now) => (now === typed ? '' : now));
-        return onWritten(answer);
+        return onWritten(note);
+      },
+      {
+        attempt: {
+          place,
+          of: [text],
+          async find(token) {
+            const stored = (await read(token)).map((note, index) => ({ id: keyOf(note, index), note }));
+            return stored.filter(({ note }) => textOf(note) === text);
+          },
+        },
       },
     );
 
   return (
     <View style={styles.notes}>
       <Text variant="h3">{title}</Text>
-      {notes.map(({ key, text: body, at }) => (
-        <Card key={key} style={styles.note}>
-          <Text>{body}</Text>
-          {at ? (
+      {notes.map((note, index) => (
+        <Card key={keyOf(note, index)} style={styles.note}>
+          <Text>{textOf(note)}</Text>
+          {timeOf(note) ? (
             <Text variant="caption" color="secondary">
-              {stampText(at)}
+              {stampText(timeOf(note))}
             </Text>
           ) : null}
         </Card>

@@ -17,6 +17,9 @@ interface LiveTranslationEntry extends TranslatedTurn {
   id: string;
 }
 
+/** Where what was said waits until it is saved. */
+const TALK = 'face to face';
+
 type Languages = Record<Side, string>;
 
 /** Theirs is English, or French for who speaks English. */
@@ -38,7 +41,7 @@ export function useInterpreter() {
   const { token, user } = useAuth();
   const own = user?.preferred_language;
   const [languages, setLanguages] = useKept(`languages face to face with ${own}`, languagesFor(own));
-  const [entries, setEntries] = useKept<readonly LiveTranslationEntry[]>('face to face', []);
+  const [entries, setEntries] = useKept<readonly LiveTranslationEntry[]>(TALK, []);
   const [speaker, setSpeaker] = useState<Side | null>(null);
   const [translating, setTranslating] = useState<readonly Side[]>([]);
   const lastEntry = useRef(0);
@@ -96,6 +99,19 @@ export function useInterpreter() {
         // What was said meanwhile has not been saved.
         setEntries((now) => now.filter((entry) => !entries.includes(entry)));
         void showDialog({ title: t('liveTranslate.savedTitle'), message: t('liveTranslate.savedBody') });
+      },
+      {
+        attempt: {
+          place: TALK,
+          of: entries.map(({ id }) => id),
+          async find(session) {
+            const { conversations } = await translateApi.listConversations(session);
+            return conversations.filter(
+              ({ my_language, their_language, entry_count }) =>
+                my_language === languages.me && their_language === languages.them && entry_count === turns.length,
+            );
+          },
+        },
       },
     );
   }

@@ -61,6 +61,16 @@ export function useSignalCategories(roomId: number) {
         setLabel((now) => (now === label ? '' : now));
         void loaded.reload();
       },
+      {
+        attempt: {
+          place: `signal of room ${roomId}`,
+          of: [icon, color, text],
+          async find(token) {
+            const { custom } = await vignettesApi.manage(token, roomId);
+            return custom.filter((one) => one.label === text && one.icon === icon && one.color === color);
+          },
+        },
+      },
     );
   }
 

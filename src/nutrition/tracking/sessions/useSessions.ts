@@ -10,13 +10,15 @@ import { failed } from '../../shared/failed';
 import { noted } from '../../shared/noteFailure';
 import { emptySession, sessionOf, type SessionForm } from './sessionForm';
 
+const DRAFT = 'diet session';
+
 /** The user's goals for a time, and the one being written. */
 export function useSessions() {
   const { t } = useTranslation();
   const creating = useSend(failed(t('nutrition.sessionCreateError'), 'any'));
   const ending = useSend(failed(t('nutrition.sessionEndError'), 'any'), { several: true });
   const [isFormOpen, setIsFormOpen] = useState(false);
-  const [form, setForm] = useKept('diet session', emptySession);
+  const [form, setForm] = useKept(DRAFT, emptySession);
   const { data, failure, reload, attempt } = useLoaded(['nutrition sessions'], (access) =>
     noted('NutritionSessions load', nutritionApi.getSessions(access)),
   );
@@ -34,6 +36,16 @@ export function useSessions() {
         // What was typed meanwhile belongs to the next one.
         setForm((now) => (now === form ? emptySession : now));
         return reload();
+      },
+      {
+        attempt: {
+          place: DRAFT,
+          of: [form],
+          async find(token) {
+            const { sessions = [] } = await nutritionApi.getSessions(token);
+            return sessions.filter((one) => one.goal === session.goal && (one.title || undefined) === session.title);
+          },
+        },
       },
     );
   }
