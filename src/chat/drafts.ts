@@ -1,44 +1,29 @@
 import { useSyncExternalStore } from 'react';
-import type { ConversationType, MessageQuote } from '@/core/api/records/chat';
-import type { MessageComment, VignetteCategory } from '@/core/api/records/rooms';
-import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { Colour, type ConversationType, MessageQuote } from '@/core/api/records/chat';
+import { MessageComment, VignetteCategory } from '@/core/api/records/rooms';
+import { needed, type Of, orNull, readerOf, record, text } from '@/core/api/shapes';
 import { createStore, type Store } from '@/core/store';
 import { kept } from '@/core/kept';
 import { keepEach } from './engine/kept';
-import { commentFrom, quoteFrom } from './records';
+
+const Signal = record({ ...VignetteCategory.fields, icon: needed(text), color: needed(Colour), label: needed(text) });
 
 /** What stands in a composer and hasn't been sent. */
-interface DraftContent {
-  text: string;
-  replyingTo: MessageQuote | null;
-  signal: VignetteCategory | null;
+type DraftContent = Of<typeof DraftContent>;
+const DraftContent = record({
+  text,
+  replyingTo: orNull(MessageQuote),
+  signal: orNull(Signal),
   /** The comment that this one replies to. */
-  answering: MessageComment | null;
-}
+  answering: orNull(MessageComment),
+});
+const draftFrom = readerOf(DraftContent);
 
 export type Draft = Store<DraftContent>;
 
 const NOTHING: DraftContent = { text: '', replyingTo: null, signal: null, answering: null };
 
 export const newDraft = (): Draft => createStore(NOTHING);
-
-function signalFrom(value: unknown): VignetteCategory | null {
-  const { id, icon, color, label, prefill } = recordOf(value) ?? {};
-  const [category, sign, tint, name] = [numberOf(id), textOf(icon), textOf(color), textOf(label)];
-  return category && sign && tint && /^#[\da-f]{6}$/i.test(tint) && name ? { id: category, icon: sign, color: tint, label: name, prefill: textOf(prefill) } : null;
-}
-
-function draftFrom(value: unknown): DraftContent | undefined {
-  const fields = recordOf(value);
-  return (
-    fields && {
-      text: textOf(fields.text) ?? '',
-      replyingTo: quoteFrom(fields.replyingTo) ?? null,
-      signal: signalFrom(fields.signal),
-      answering: commentFrom(fields.answering) ?? null,
-    }
-  );
-}
 
 /** It is there again when its writer comes back, also after the app has ended. */
 export const draftOf = keepEach<Draft, ConversationType | 'comments'>(kept, (keptAs, _userId, kind, id) => {

@@ -1,50 +1,18 @@
-import type { ChatMessage, MessageQuote, MessageReaction, MessageReader, SignalHelper } from '@/core/api/records/chat';
-import type { MessageComment } from '@/core/api/records/rooms';
-import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { type ChatMessage, MessageReaction, MessageReader, SignalHelper } from '@/core/api/records/chat';
+import { MessageComment } from '@/core/api/records/rooms';
+import { list, readerOf } from '@/core/api/shapes';
+import { listOf, LONG_AGO, momentOf, numberOf, recordOf, textOf, wordsOf } from '@/core/api/unchecked';
 
 /**
  * The service's chat records, checked once where they come in. Any member's phone may have had a hand in them: what
  * is odd about one is left out, and only what cannot be told from the others is no record at all.
  */
 
-const LONG_AGO = new Date(0).toISOString();
-
 const orNull = (value: unknown) => textOf(value) ?? null;
-/** A text, whatever it was sent as. */
-export const wordsOf = (value: unknown) => (typeof value === 'number' ? String(value) : orNull(value));
 
-function momentOf(value: unknown): string | undefined {
-  const text = textOf(value);
-  return text && !Number.isNaN(Date.parse(text)) ? text : undefined;
-}
-
-export const reactionsFrom = (value: unknown): MessageReaction[] | undefined =>
-  listOf(value, (entry) => {
-    const { emoji, count, user_ids } = recordOf(entry) ?? {};
-    const sign = textOf(emoji);
-    return sign ? { emoji: sign, count: numberOf(count) ?? 0, user_ids: listOf(user_ids, numberOf) ?? [] } : undefined;
-  });
-
-export const helpersFrom = (value: unknown): SignalHelper[] | undefined =>
-  listOf(value, (entry) => {
-    const { user_id, display_name } = recordOf(entry) ?? {};
-    const userId = numberOf(user_id);
-    return userId === undefined ? undefined : { user_id: userId, display_name: orNull(display_name) };
-  });
-
-const readersFrom = (value: unknown): MessageReader[] | undefined =>
-  listOf(value, (entry) => {
-    const { user_id, display_name, avatar_url } = recordOf(entry) ?? {};
-    const userId = numberOf(user_id);
-    return userId === undefined
-      ? undefined
-      : { user_id: userId, display_name: orNull(display_name), avatar_url: orNull(avatar_url) };
-  });
-
-export function quoteFrom(value: unknown): MessageQuote | undefined {
-  const quote = recordOf(value);
-  return quote && { senderName: textOf(quote.senderName) ?? '', content: textOf(quote.content) ?? '', type: textOf(quote.type) ?? 'text' };
-}
+export const reactionsFrom = readerOf(list(MessageReaction));
+export const helpersFrom = readerOf(list(SignalHelper));
+const readersFrom = readerOf(list(MessageReader));
 
 /** Everything that a list of the service's holds. */
 export function messagesFrom(value: unknown, find?: (id: number) => ChatMessage | undefined): ChatMessage[] {
@@ -68,7 +36,7 @@ export function messageFrom(value: unknown, find?: (id: number) => ChatMessage |
     room_type: fields.room_type as ChatMessage['room_type'],
     sender_id: senderId,
     type: (textOf(fields.type) ?? 'text') as ChatMessage['type'],
-    content: wordsOf(fields.content),
+    content: wordsOf(fields.content) ?? null,
     metadata: recordOf(fields.metadata) ?? null,
     deleted_at: orNull(fields.deleted_at),
     created_at: momentOf(fields.created_at) ?? held?.created_at ?? LONG_AGO,
@@ -81,19 +49,5 @@ export function messageFrom(value: unknown, find?: (id: number) => ChatMessage |
   };
 }
 
-export function commentFrom(value: unknown): MessageComment | undefined {
-  const fields = recordOf(value) ?? {};
-  const [id, messageId, senderId] = [numberOf(fields.id), numberOf(fields.message_id), numberOf(fields.sender_id)];
-  if (id === undefined || messageId === undefined || senderId === undefined) return undefined;
-  return {
-    id,
-    message_id: messageId,
-    parent_comment_id: numberOf(fields.parent_comment_id) ?? null,
-    sender_id: senderId,
-    sender_name: orNull(fields.sender_name),
-    sender_avatar_url: orNull(fields.sender_avatar_url),
-    content: wordsOf(fields.content) ?? '',
-    created_at: momentOf(fields.created_at) ?? LONG_AGO,
-    reactions: reactionsFrom(fields.reactions) ?? [],
-  };
-}
+export const commentFrom = readerOf(MessageComment);
+export const commentsFrom = readerOf(list(MessageComment));

@@ -1,11 +1,11 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessageReader } from '@/core/api/records/chat';
 import { dmApi } from '@/core/api/dmApi';
-import type { CompatibleMember, RoomMember } from '@/core/api/records/rooms';
+import { type CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
+import { pick, readerOf } from '@/core/api/shapes';
 import { isSilent } from '@/core/api/unanswered';
-import { numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import type { ChatRoomState } from './engine/chatRoomState';
@@ -38,19 +38,8 @@ const stranger = (id: number): RoomMember => ({
 /** So many messages tell who writes here now: a room can have thousands of members. */
 const LATEST = 50;
 
-const seenPeople = createLastSeen<RoomMember>('people', 400, (value) => {
-  const { id, display_name, avatar_url, bubble_color, preferred_language } = recordOf(value) ?? {};
-  const known = numberOf(id);
-  return known === undefined
-    ? undefined
-    : {
-        id: known,
-        display_name: textOf(display_name) ?? null,
-        avatar_url: textOf(avatar_url) ?? null,
-        bubble_color: textOf(bubble_color) ?? null,
-        preferred_language: textOf(preferred_language) ?? null,
-      };
-});
+const SeenPerson = pick(RoomMember, 'id', 'display_name', 'avatar_url', 'bubble_color', 'preferred_language');
+const seenPeople = createLastSeen<RoomMember>('people', 400, readerOf(SeenPerson));
 
 /** Whoever writes has read first, so that what others wrote names them before any list does. */
 function withReaders(members: ReadonlyMap<number, RoomMember>, { messages, findReader }: Talk) {

@@ -132,11 +132,8 @@ test.each([
 
 test('what another phone wrote wrongly is left out', () => {
   const metadata = { quote: { senderName: 5 }, caption: { a: 1 }, width: '10', color: 'red', label: { fr: 1, en: 'Help' }, transcript: 'hola' };
-  expect(detailsOf(messageOf({ metadata: metadata as never }))).toMatchObject({
+  expect(detailsOf(messageOf({ metadata: metadata as never }))).toEqual({
     quote: { senderName: '', content: '', type: 'text' },
-    caption: undefined,
-    width: undefined,
-    color: undefined,
     label: { en: 'Help' },
     transcript: 'hola',
   });

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import type { ChatMessage } from '@/core/api/records/chat';
-import { numberOf, recordOf } from '@/core/api/unchecked';
+import { needed, readBy, readerOf, record } from '@/core/api/shapes';
+import { numberOf } from '@/core/api/unchecked';
 import { resolveSecureRef } from '@/core/media/secureLinks';
 import { createLastSeen } from '../lastSeen';
 import { albumPlaceOf, detailsOf } from './details';
@@ -8,11 +9,8 @@ import type { Box } from './mediaBox';
 import { photoSource } from './Photo';
 
 /** Sizes that only the pictures themselves could tell, by their names: a picture that comes back keeps its place. */
-export const measuredSizes = createLastSeen<Box, string>('picture sizes', 300, (value) => {
-  const { width, height } = recordOf(value) ?? {};
-  const [across, down] = [numberOf(width), numberOf(height)];
-  return across && down ? { width: across, height: down } : undefined;
-});
+const side = needed(readBy((value) => numberOf(value) || undefined));
+export const measuredSizes = createLastSeen<Box, string>('picture sizes', 300, readerOf(record({ width: side, height: side })));
 
 /** A larger copy would tell the same. */
 const ENOUGH = { maxWidth: 800, maxHeight: 800 };

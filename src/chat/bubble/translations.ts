@@ -1,25 +1,19 @@
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
-import { recordOf, textOf } from '@/core/api/unchecked';
+import { anyText, needed, type Of, readerOf, record, text } from '@/core/api/shapes';
 import { createLastSeen } from '../lastSeen';
 import { detailsOf } from './details';
 
-export interface MessageTranslation {
-  text: string;
-  detectedLanguage: string;
-}
+export type MessageTranslation = Of<typeof MessageTranslation>;
+const MessageTranslation = record({ text: needed(anyText), detectedLanguage: text });
 
 /** Kept for the whole run: a message is translated once for each language that it is read in. */
 const translations = new Map<string, MessageTranslation>();
 const asked = new Map<string, Promise<MessageTranslation>>();
 
 /** The latest ones are there at the next start, too: the room opens with them. */
-const lastTranslations = createLastSeen<MessageTranslation & { language: string }>('translations', 200, (value) => {
-  const { text, detectedLanguage, language } = recordOf(value) ?? {};
-  return typeof text === 'string' && typeof language === 'string'
-    ? { text, detectedLanguage: textOf(detectedLanguage) ?? '', language }
-    : undefined;
-});
+const LastTranslation = record({ ...MessageTranslation.fields, language: needed(anyText) });
+const lastTranslations = createLastSeen('translations', 200, readerOf(LastTranslation));
 
 /** Who reads, and in which language. */
 export interface Reader {

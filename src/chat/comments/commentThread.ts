@@ -1,11 +1,11 @@
 import type { MessageComment } from '@/core/api/records/rooms';
 import { fieldOf } from '@/core/api/request';
 import { CLOCK_TOLERANCE_MS, serviceNow } from '@/core/api/serviceClock';
-import { listOf, numberOf, textOf } from '@/core/api/unchecked';
+import { numberOf, textOf } from '@/core/api/unchecked';
 import { SocketEvents } from '@/core/realtime/events';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import { createStore } from '@/core/store';
-import { commentFrom, reactionsFrom } from '../records';
+import { commentFrom, commentsFrom, reactionsFrom } from '../records';
 import { applyEvent, type CommentEvent } from './commentList';
 import type { SentComment, SentComments } from './sentComments';
 
@@ -116,7 +116,7 @@ export function createCommentThread({ messageId, getSocket, load, patience = 15_
     const isDue = outgoing.filter((one) => one.isLate || one.connection !== connection);
     meanwhile = [];
     try {
-      const comments = listOf((await load(reader.token, messageId)).comments, commentFrom);
+      const comments = commentsFrom((await load(reader.token, messageId)).comments);
       if (own !== lastLoad) return;
       if (!comments) throw new Error('The service sent no comments');
       show(meanwhile.reduce(applyEvent, comments), false);

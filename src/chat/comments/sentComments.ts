@@ -1,28 +1,24 @@
-import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { count, list, needed, number, type Of, optional, orNull, readerOf, record, text } from '@/core/api/shapes';
 import { kept } from '@/core/kept';
 import { keepEach } from '../engine/kept';
 
 /** A comment on its way, and what can be known of its copy: it is newer than all that was there. */
-export interface SentComment {
-  content: string;
-  parentId: number | undefined;
-  after: number;
+export type SentComment = Of<typeof SentComment>;
+const SentComment = record({
+  content: needed(text),
+  parentId: optional(number),
+  after: count,
   /** The time at the service, where comments from before may have been missing; null where none were. */
-  at: number | null;
-}
-
-function sentFrom(value: unknown): SentComment | undefined {
-  const { content, parentId, after, at } = recordOf(value) ?? {};
-  const text = textOf(content);
-  return text ? { content: text, parentId: numberOf(parentId), after: numberOf(after) ?? 0, at: numberOf(at) ?? null } : undefined;
-}
+  at: orNull(number),
+});
+const sentFrom = readerOf(list(SentComment));
 
 export type SentComments = ReturnType<typeof sentCommentsOf>;
 
 /** What one account has written under one message and the service hasn't shown yet. */
 export const sentCommentsOf = keepEach(kept, (keptAs, _userId, _kind: 'comments', messageId) => {
   const keptComments = keptAs(`sent comments ${messageId}`);
-  let all = keptComments.read((value) => listOf(value, sentFrom)) ?? [];
+  let all = keptComments.read(sentFrom) ?? [];
   let left = all;
 
   function change(next: SentComment[]): void {

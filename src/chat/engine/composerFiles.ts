@@ -1,53 +1,27 @@
-import type { ConversationType, PendingVideo, PickedFile } from '@/core/api/records/chat';
-import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
+import { type ConversationType, PendingVideo, PickedFile } from '@/core/api/records/chat';
+import { flag, list, type Of, orNull, readerOf, record } from '@/core/api/shapes';
 import type { Store } from '@/core/store';
 import type { AttachmentData } from './chatRoomState';
 import type { KeptAs } from './kept';
 import type { Sender } from './sending';
 import type { ChatServices } from './services';
-import { fileFrom } from './keptOutbox';
 
 /** By then what no longer needs a file stands in the app's files itself. */
 const TIDY_AFTER_MS = 2000;
 
 /** A film that isn't with the service yet. */
-export interface UnsentVideo {
-  file: PickedFile;
-  isCompressed: boolean;
-}
+export type UnsentVideo = Of<typeof UnsentVideo>;
+const UnsentVideo = record({ file: PickedFile, isCompressed: flag });
 
-type Waiting = Pick<AttachmentData, 'pendingImage' | 'pendingReceipt' | 'pendingAlbum' | 'pendingVideo'>;
-
-interface Attached extends Waiting {
-  video: UnsentVideo | null;
-}
-
-function videoFrom(value: unknown): UnsentVideo | null {
-  const { file, isCompressed } = recordOf(value) ?? {};
-  const film = fileFrom(file);
-  return film ? { file: film, isCompressed: isCompressed === true } : null;
-}
-
-function pendingVideoFrom(value: unknown): PendingVideo | null {
-  const { url, posterUrl, durationSec, width, height } = recordOf(value) ?? {};
-  const address = textOf(url);
-  if (!address) return null;
-  const [seconds, across, down] = [durationSec, width, height].map((size) => numberOf(size) ?? 0) as [number, number, number];
-  return { url: address, posterUrl: textOf(posterUrl) ?? null, durationSec: seconds, width: across, height: down };
-}
-
-function attachedFrom(value: unknown): Attached | undefined {
-  const fields = recordOf(value);
-  return (
-    fields && {
-      pendingImage: fileFrom(fields.pendingImage) ?? null,
-      pendingReceipt: fileFrom(fields.pendingReceipt) ?? null,
-      pendingAlbum: listOf(fields.pendingAlbum, fileFrom) ?? null,
-      pendingVideo: pendingVideoFrom(fields.pendingVideo),
-      video: videoFrom(fields.video),
-    }
-  );
-}
+const attachedFrom = readerOf(
+  record({
+    pendingImage: orNull(PickedFile),
+    pendingReceipt: orNull(PickedFile),
+    pendingAlbum: orNull(list(PickedFile)),
+    pendingVideo: orNull(PendingVideo),
+    video: orNull(UnsentVideo),
+  }),
+);
 
 interface ComposerFilesOptions {
   services: Pick<ChatServices, 'clock' | 'media' | 'kept'>;

@@ -4,6 +4,7 @@ import {
   count,
   either,
   fitAnswer,
+  flag,
   given,
   id,
   list,
@@ -13,6 +14,7 @@ import {
   optional,
   orNull,
   partial,
+  readerOf,
   record,
   text,
   type RecordOf,
@@ -42,6 +44,13 @@ test.each<[string, RecordOf<unknown>, unknown, unknown]>([
   ['of several records only what all have is certain', either(record({ type: text, room: Paper }), record({ type: text })), { type: 'private' }, { type: 'private' }],
   ['what answers with nothing says so', papers, null, null],
 ])('%s', (_, expected, answer, fitting) => expect(read(answer, expected)).toEqual(fitting));
+
+test('outside an answer nothing passes for what it is not, and what is read stays as it came', () => {
+  const readPaper = readerOf(record({ ...Paper.fields, isNew: flag, pages: optional(list(number)) }));
+  const sent = Object.freeze({ id: 4, title: 7, price: '', isNew: 'yes', pages: [1, '2', null], draft: true });
+  expect(readPaper(sent)).toEqual({ id: 4, title: '', price: null, isNew: false, pages: [1] });
+  expect(readPaper({ ...sent, id: '4' })).toBeUndefined();
+});
 
 const Coach = record({
   user_id: id,

@@ -1,3 +1,5 @@
+import { listOf, numberOf, recordOf, textOf } from './unchecked';
+
 /**
  * What the service's records look like, as values that also read them: a list is a list then, a number a number, and what
  * is missing is missing in the way its record allows. A record without an id that it needs is no record, and leaves its
@@ -12,6 +14,8 @@
 interface Shape<Value, MayMiss extends boolean = boolean> {
   /** Undefined where nothing can be made of a value; `name` is what it is called in the record around it. */
   readonly read: (value: unknown, name: string) => Value | undefined;
+  /** The same outside an answer, as `readerOf` tells. */
+  readonly readExactly: (value: unknown) => Value | undefined;
   readonly mayMiss: MayMiss;
   readonly mayBeNull?: boolean;
   /** The record around it is of no use without it. */
@@ -43,8 +47,7 @@ interface RecordShape<Names extends Fields = Fields> extends RecordOf<Values<Nam
   readonly fields: Names;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isRecord = (value: unknown): value is Record<string, unknown> => recordOf(value) !== undefined;
 
 const textIn = (value: unknown) =>
   typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
@@ -59,50 +62,62 @@ const shape = <Value>(
   more: Partial<Shape<Value, false>> = {},
 ): Shape<Value, false> => ({
   read: read as Shape<Value>['read'],
+  readExactly: read as Shape<Value>['readExactly'],
   mayMiss: false,
   ...more,
 });
 
-const known = <Value>() => shape<Value>((value) => (textIn(value) ? value : undefined), { isNeeded: true });
+const known = <Value>(readExactly: (value: unknown) => Value | undefined) =>
+  shape<Value>((value) => (textIn(value) ? value : undefined), { readExactly, isNeeded: true });
 
 /** What a record is known by: nothing stands for it. */
-export const id = known<number>();
-export const textId = known<string>();
-export const anyId = known<number | string>();
-export const text = shape<string>(textIn, { blank: () => '' });
-export const number = shape<number>(numberIn);
+export const id = known(numberOf);
+export const textId = known(textOf);
+export const anyId = known<number | string>((value) => numberOf(value) ?? textOf(value));
+export const text = shape<string>(textIn, { readExactly: textOf, blank: () => '' });
+export const number = shape<number>(numberIn, { readExactly: numberOf });
+/** What stands for it where it is missing. */
+export const otherwise = <Value>(one: Shape<Value, false>, value: Value): Shape<Value, false> => ({
+  ...one,
+  blank: () => value,
+});
 /** Zero where it is missing. */
-export const count = shape<number>(numberIn, { blank: () => 0 });
+export const count = otherwise(number, 0);
 /** Shown as it came: "12.50" is a price, 12.5 none. */
 export const amount = shape<number | string>((value) => (numberIn(value) === undefined ? undefined : value));
+
+/** Whatever `read` can make something of. */
+export const readBy = <Value>(read: (value: unknown) => Value | undefined) => shape<Value>(read);
+/** A text as it is, which may be empty, and nothing else. */
+export const anyText = readBy((value) => (typeof value === 'string' ? value : undefined));
 
 /** One of several words; nobody checks which. */
 export const word = <Words extends string>() => text as unknown as Shape<Words, false>;
 /** Left as it comes, and as likely to be missing. */
-export const given = <Value>() => shape<Value>((value) => value, { isGiven: true });
-export const flag = given<boolean>();
+export const given = <Value>(readExactly = (value: unknown) => value as Value | undefined) =>
+  shape<Value>((value) => value, { readExactly, isGiven: true });
+export const flag = { ...given((value) => value === true), blank: () => false };
 /** The id of something else, which may be gone. */
-export const otherId = given<number>();
+export const otherId = given(numberOf);
 
 /** An entry that can't be read costs only itself. */
-export const list = <Value>({ read }: Shape<Value>): Shape<Value[], false> =>
+export const list = <Value>({ read, readExactly }: Shape<Value>): Shape<Value[], false> =>
   shape(
     (value) =>
       Array.isArray(value)
         ? value.map((entry) => read(entry, 'entry')).filter((entry) => entry !== undefined && entry !== null)
         : undefined,
-    { blank: () => [] },
+    { readExactly: (value) => listOf(value, readExactly), blank: () => [] },
   );
 
 /** Values by any name. */
-export const byName = <Value>({ read }: Shape<Value>): Shape<Record<string, Value>, false> =>
-  shape(
-    (value) =>
-      isRecord(value)
-        ? Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, read(entry, name)]))
-        : undefined,
-    { blank: () => ({}) },
-  );
+export const byName = <Value>({ read, readExactly }: Shape<Value>): Shape<Record<string, Value>, false> => {
+  const eachBy = (readOne: typeof read) => (value: unknown) => {
+    const entries = Object.entries(recordOf(value) ?? {}).map(([name, entry]) => [name, readOne(entry, name)]);
+    return isRecord(value) ? (Object.fromEntries(entries) as Record<string, Value>) : undefined;
+  };
+  return shape(eachBy(read), { readExactly: eachBy(readExactly), blank: () => ({}) });
+};
 
 export const optional = <Value>(one: Shape<Value>): Shape<Value, true> => ({ ...one, isNeeded: false, mayMiss: true });
 export const orNull = <Value>(one: Shape<Value>): Shape<Value | null, false> => ({
@@ -128,15 +143,20 @@ export const needed = <Value>(one: Shape<Value, false>): Shape<Value, false> => 
 /** What the record at hand lacks, for whoever develops the app. */
 const lacking = new Set<string>();
 
-function fieldIn({ read, mayMiss, mayBeNull, blank }: Shape<unknown>, value: unknown, name: string): unknown {
-  const found = value === undefined || value === null ? undefined : read(value, name);
-  if (found !== undefined) return found;
+/** What stands for a value that nothing could be made of. */
+function standIn({ mayMiss, mayBeNull, blank }: Shape<unknown>, value: unknown): unknown {
   if (mayMiss && (value === undefined || !mayBeNull)) return undefined;
   return mayBeNull ? null : blank?.();
 }
 
+function fieldIn(field: Shape<unknown>, value: unknown, name: string): unknown {
+  const found = value === undefined || value === null ? undefined : field.read(value, name);
+  return found === undefined ? standIn(field, value) : found;
+}
+
 /** Reading changes the record itself: nobody else has seen it yet, and most need no change. */
 export function record<Of extends Fields>(fields: Of): RecordShape<Of> {
+  const names = Object.keys(fields);
   const checked = Object.entries(fields).filter(([, { isGiven }]) => !isGiven);
   function read(value: unknown, called: string): unknown {
     if (!isRecord(value)) {
@@ -156,8 +176,34 @@ export function record<Of extends Fields>(fields: Of): RecordShape<Of> {
     }
     return value;
   }
-  return { read: read as RecordShape<Of>['read'], mayMiss: false, isNeeded: true, fields };
+  function readExactly(value: unknown): unknown {
+    if (!isRecord(value)) return undefined;
+    const copy: Record<string, unknown> = {};
+    for (const name of names) {
+      const field = fields[name]!;
+      const own = value[name];
+      if (own === undefined && field.mayMiss) continue;
+      const found = field.readExactly(own) ?? standIn(field, own);
+      if (found !== undefined) copy[name] = found;
+      else if (field.isNeeded) return undefined;
+    }
+    return copy;
+  }
+  return {
+    read: read as RecordShape<Of>['read'],
+    readExactly: readExactly as RecordShape<Of>['readExactly'],
+    mayMiss: false,
+    isNeeded: true,
+    fields,
+  };
 }
+
+/**
+ * Reads what is no answer to a request: an event, a file of this phone, what another member's phone wrote. Nothing
+ * passes for what it isn't, and an empty text is none. The value itself stays as it is, since others may read it, too;
+ * what comes back is a copy with the fields of the shape and no others.
+ */
+export const readerOf = <Value>({ readExactly }: Shape<Value>): ((value: unknown) => Value | undefined) => readExactly;
 
 type SomeOf<Names extends Fields> = { [Name in keyof Names]: Shape<ValueOf<Names[Name]>, true> };
 

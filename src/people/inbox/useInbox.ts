@@ -1,23 +1,13 @@
 import { useState } from 'react';
-import { wordsOf } from '@/chat/records';
 import { useMuting } from '@/chat/useMuting';
 import { dmApi } from '@/core/api/dmApi';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
-import type { DmRoomSummary, FriendGroupSummary } from '@/core/api/records/people';
-import { textOf } from '@/core/api/unchecked';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { SocketEvents } from '@/core/realtime/events';
 import { getSocket } from '@/core/realtime/socket';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
 import { withMuted, type Inbox, type InboxRow } from './inboxRows';
-
-/** The last words are a message like any other: somebody else's phone wrote them. */
-const readable = <Summary extends DmRoomSummary | FriendGroupSummary>(summary: Summary): Summary => ({
-  ...summary,
-  last_message_content: wordsOf(summary.last_message_content),
-  last_message_type: textOf(summary.last_message_type) ?? null,
-});
 
 async function loadInbox(token: string): Promise<Inbox> {
   const [{ requests }, { rooms }, { groups }, { invites }] = await Promise.all([
@@ -26,7 +16,7 @@ async function loadInbox(token: string): Promise<Inbox> {
     friendGroupsApi.mine(token),
     friendGroupsApi.pendingInvites(token),
   ]);
-  return { requests, conversations: rooms.map(readable), groups: groups.map(readable), invites };
+  return { requests, conversations: rooms, groups, invites };
 }
 
 /** It opens with what it showed last, and is read again behind that. */

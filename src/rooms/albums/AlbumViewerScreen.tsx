@@ -14,7 +14,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { RoomPicture } from '../gallery/RoomPicture';
 import { AlbumLightbox } from './AlbumLightbox';
-import { albumPages, readAlbum } from './albumPages';
+import { albumPages } from './albumPages';
 import { MasonryPage } from './MasonryPage';
 import { shareAlbum } from './shareAlbum';
 import { useAlbumMusic } from './useAlbumMusic';
@@ -26,7 +26,7 @@ export function AlbumViewerScreen({ route }: ScreenProps<'AlbumViewer'>) {
   const { t } = useTranslation();
   const { data, failure, reload } = useLoaded(
     ['album', albumId],
-    async (token) => readAlbum((await photoAlbumsApi.get(token, albumId)).album),
+    async (token) => (await photoAlbumsApi.get(token, albumId)).album,
     { onFocus: false },
   );
   if (data) return <OpenAlbum album={data} />;

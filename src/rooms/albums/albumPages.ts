@@ -1,26 +1,10 @@
 import type { AlbumMediaItem, PhotoAlbum } from './records';
-import { listOf, numberOf, recordOf, textOf } from '@/core/api/unchecked';
 import type { Translate } from '@/i18n';
 
 type AlbumPage =
   /** "legacy" pages are all there is of an album without media. */
   | { kind: 'legacy' | 'cover' | 'outro'; url: string }
   | { kind: 'grid'; items: AlbumMediaItem[] };
-
-function itemFrom(value: unknown): AlbumMediaItem | undefined {
-  const { messageId, type, url, posterUrl } = recordOf(value) ?? {};
-  const id = numberOf(messageId);
-  return id === undefined
-    ? undefined
-    : { messageId: id, type: textOf(type) ?? 'image', url: textOf(url) ?? '', posterUrl: textOf(posterUrl) };
-}
-
-/** An album is made of members' messages, whatever their phones wrote into them. */
-export const readAlbum = (album: PhotoAlbum): PhotoAlbum => ({
-  ...album,
-  page_urls: listOf(album.page_urls, (url) => textOf(url) ?? '') ?? [],
-  media_items: listOf(album.media_items, itemFrom),
-});
 
 const USUAL_MEDIA_PER_PAGE = 6;
 

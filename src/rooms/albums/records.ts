@@ -1,8 +1,9 @@
-import { flag, id, list, maybe, number, type Of, optional, otherId, record, text } from '@/core/api/shapes';
+import { flag, id, list, maybe, needed, number, type Of, optional, readBy, record, text } from '@/core/api/shapes';
+import { numberOf } from '@/core/api/unchecked';
 
 export type AlbumMediaItem = Of<typeof AlbumMediaItem>;
 export const AlbumMediaItem = record({
-  messageId: otherId,
+  messageId: needed(readBy(numberOf)),
   /** "video"; anything else is a photo. */
   type: text,
   url: text,

@@ -14,7 +14,6 @@ import type { SignedInRoutes } from '@/core/navigation/routes';
 import { getPhotosVisibleInFeed, setPhotosVisibleInFeed } from '@/core/preferences/devicePreferences';
 import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
-import { readAlbum } from '../albums/albumPages';
 import { nameOrId } from '../members/memberNames';
 
 export function usePhotos({ roomId, roomType, otherUserId, otherDisplayName }: SignedInRoutes['Photos']) {
@@ -55,7 +54,7 @@ export function useAlbums(roomId: number | null) {
   const { send } = useSend(t('photos.errorDeleteAlbum'), { several: true });
   const { data: albums = [], attempt } = useLoaded(
     roomId === null ? null : ['albums', roomId],
-    async (access) => (await photoAlbumsApi.listForRoom(access, roomId!)).albums.map(readAlbum),
+    async (access) => (await photoAlbumsApi.listForRoom(access, roomId!)).albums,
   );
   const isMine = ({ created_by }: PhotoAlbum) => created_by === user?.id;
   const wanted = onlyMine ? albums.filter(isMine) : albums;

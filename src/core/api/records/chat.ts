@@ -1,14 +1,16 @@
-import type { PickedFile } from '@/platform/files/formFile.types';
 import {
   byName,
   count,
   id,
   list,
   maybe,
+  needed,
   number,
   optional,
   orNull,
   otherId,
+  otherwise,
+  readBy,
   record,
   text,
   textId,
@@ -24,12 +26,12 @@ export type MessageQuote = Of<typeof MessageQuote>;
 export const MessageQuote = record({
   senderName: text,
   content: text,
-  type: text,
+  type: otherwise(text, 'text'),
 });
 
 export type MessageReaction = Of<typeof MessageReaction>;
 export const MessageReaction = record({
-  emoji: text,
+  emoji: needed(text),
   count,
   user_ids: list(number),
 });
@@ -46,6 +48,9 @@ export const SignalHelper = record({
   user_id: id,
   display_name: orNull(text),
 });
+
+/** "#" and six hexadecimal digits: others are added behind them. */
+export const Colour = readBy((value) => (typeof value === 'string' && /^#[\da-f]{6}$/i.test(value) ? value : undefined));
 
 /** What each type of message carries beside its content; written by other people's phones, so nothing is certain. */
 export type MessageMetadata = Of<typeof MessageMetadata>;
@@ -69,7 +74,7 @@ export const MessageMetadata = record({
   avatarUrl: maybe(text),
   vignetteCategoryId: optional(id),
   icon: optional(text),
-  color: optional(text),
+  color: optional(Colour),
   label: optional(byName(text)),
 });
 
@@ -93,12 +98,18 @@ export const ChatMessage = record({
   local_status: optional(word<'sending' | 'sent' | 'failed'>()),
 });
 
-export interface PendingVideo {
-  url: string;
-  posterUrl: string | null;
-  durationSec: number;
-  width: number;
-  height: number;
-}
+export type PickedFile = Of<typeof PickedFile>;
+export const PickedFile = record({
+  uri: needed(text),
+  name: needed(text),
+  mimeType: needed(text),
+});
 
-export type { PickedFile };
+export type PendingVideo = Of<typeof PendingVideo>;
+export const PendingVideo = record({
+  url: needed(text),
+  posterUrl: orNull(text),
+  durationSec: count,
+  width: count,
+  height: count,
+});

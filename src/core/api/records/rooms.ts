@@ -3,19 +3,23 @@ import {
   either,
   flag,
   id,
+  list,
   maybe,
   needed,
   number,
   optional,
   orNull,
   otherId,
+  otherwise,
   pick,
+  readBy,
   record,
   text,
   word,
   type Of,
 } from '../shapes';
-import type { MessageReaction } from './chat';
+import { LONG_AGO, momentOf, wordsOf } from '../unchecked';
+import { MessageReaction } from './chat';
 import type { DatingIntent } from './people';
 
 /** One row of the home list: a room the user joined. */
@@ -218,17 +222,18 @@ export const VignetteCatalogEntry = record({
   enabled: flag,
 });
 
-export interface MessageComment {
-  id: number;
-  message_id: number;
-  parent_comment_id?: number | null;
-  sender_id: number;
-  sender_name: string | null;
-  sender_avatar_url: string | null;
-  content: string;
-  created_at: string;
-  reactions?: MessageReaction[];
-}
+export type MessageComment = Of<typeof MessageComment>;
+export const MessageComment = record({
+  id,
+  message_id: id,
+  parent_comment_id: orNull(number),
+  sender_id: id,
+  sender_name: orNull(text),
+  sender_avatar_url: orNull(text),
+  content: otherwise(readBy(wordsOf), ''),
+  created_at: otherwise(readBy(momentOf), LONG_AGO),
+  reactions: list(MessageReaction),
+});
 
 export type ForwardTargetRoom = Of<typeof ForwardTargetRoom>;
 export const ForwardTargetRoom = record({

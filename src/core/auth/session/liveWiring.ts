@@ -1,4 +1,4 @@
-import { listOf, numberOf } from '@/core/api/unchecked';
+import { list, number, readerOf } from '@/core/api/shapes';
 import { SocketEvents } from '@/core/realtime/events';
 import type { ActiveSession } from './activeSession';
 import type { createBadge } from './badge';
@@ -9,6 +9,8 @@ import type { SessionState } from './sessionState';
 const HAND_OFF_DELAY_MS = 600;
 /** The service's own words, compared and never shown. */
 const BAN_REFUSAL = 'Ce compte a ete banni';
+
+const winnersFrom = readerOf(list(number));
 
 type Refusal = Error & { data?: { reason?: string | null } };
 
@@ -41,7 +43,7 @@ export function wireActiveAccount(
       if (refusal.message === BAN_REFUSAL) onBan(refusal.data?.reason);
     });
     live.on(SocketEvents.SignalResolved, ({ awardedTo }: { awardedTo?: unknown }) => {
-      if (listOf(awardedTo, numberOf)?.includes(userId)) addRewardPoint(userId);
+      if (winnersFrom(awardedTo)?.includes(userId)) addRewardPoint(userId);
     });
     live.on(SocketEvents.MessageNew, () => badge.schedule());
     live.on(SocketEvents.MessageReadUpdate, () => badge.schedule());
