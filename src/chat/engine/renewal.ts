@@ -74,7 +74,10 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
     if (!fetchPage) return;
     // The screen may not have told yet that it shows another conversation.
     const seen = inView.filter(lists.holds);
-    const isNear = ({ near }: OldPage) => seen.some((id) => id >= near.from && id <= near.to);
+    // What has been forgotten comes back with the older pages, or there would be a hole after it.
+    const oldest = lists.confirmed[0]?.id ?? 0;
+    const isNear = ({ newest, near }: OldPage) =>
+      newest >= oldest && seen.some((id) => id >= near.from && id <= near.to);
     for (const page of pages.filter((each) => !each.isAsked && isNear(each))) void renew(page, fetchPage);
   }
 
