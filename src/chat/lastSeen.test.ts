@@ -17,5 +17,6 @@ test('what was seen is there at the next start, for its own account, and the old
   keptFiles.write('3', 'numbers', '[[5,50],[6,"x"],7,null]');
   expect([...seen.of(3)]).toEqual([[5, 50]]);
   kept.forget(1);
+  seen.put(1, [[1, 10]]);
   expect(seen.of(1).size).toBe(0);
 });

@@ -9,8 +9,8 @@ class Seen<Key, Value> extends Map<Key, Value> {
 }
 
 /**
- * What an account has seen of so many people, messages or pictures, by their ids: what is opened again begins with it, also after
- * the app has ended. Who came first leaves first.
+ * What an account has seen of so many people, messages or pictures, by their ids: what is opened again begins with it,
+ * also after the app has ended. Who came first leaves first.
  */
 export function createLastSeen<Value, Key extends number | string = number>(
   place: string,
@@ -24,11 +24,19 @@ export function createLastSeen<Value, Key extends number | string = number>(
   const of = (account: number | undefined): Seen<Key, Value> =>
     kept.read(account, place, (entry) => new Seen(listOf(entry, entryFrom))) ?? new Seen();
 
+  /** Whoever has left the phone until they look again: an answer that comes late must leave nothing behind. */
+  const gone = new Set<number | undefined>();
+  kept.onForget((account) => gone.add(account));
+
   return {
-    of: (account: number | undefined): ReadonlyMap<Key, Value> => of(account),
+    of(account: number | undefined): ReadonlyMap<Key, Value> {
+      gone.delete(account);
+      return of(account);
+    },
 
     /** Undefined takes one away. */
     put(account: number, entries: Iterable<[Key, Value | undefined]>): void {
+      if (gone.has(account)) return;
       const seen = of(account);
       const changed = [...entries].filter(([id, value]) => !isEqual(seen.get(id), value));
       if (changed.length === 0) return;

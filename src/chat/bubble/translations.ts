@@ -15,6 +15,9 @@ const asked = new Map<string, Promise<MessageTranslation>>();
 const LastTranslation = record({ ...MessageTranslation.fields, language: needed(anyText) });
 const lastTranslations = createLastSeen('translations', 200, readerOf(LastTranslation));
 
+/** Longer ones would fill the phone. */
+const LONGEST_KEPT = 1000;
+
 /** Who reads, and in which language. */
 export interface Reader {
   id: number | undefined;
@@ -38,7 +41,9 @@ export function fetchTranslation(token: string, messageId: number, reader: Reade
       if (typeof translatedText !== 'string') throw new Error('The service sent no translation');
       const translation = { text: translatedText, detectedLanguage };
       translations.set(key, translation);
-      if (id !== undefined) lastTranslations.put(id, [[messageId, { ...translation, language }]]);
+      if (id !== undefined && translatedText.length <= LONGEST_KEPT) {
+        lastTranslations.put(id, [[messageId, { ...translation, language }]]);
+      }
       return translation;
     } finally {
       asked.delete(key);
