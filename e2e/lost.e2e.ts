@@ -117,6 +117,25 @@ road('what somebody makes, joins or chooses has worked though the answer got los
       },
     },
     {
+      screen: { name: 'NutritionMealLog', params: {} },
+      address: /\/quick-drink-log$/,
+      async send(page) {
+        await press(page, 'Ajouter un verre : Soda');
+        await told(page, '104 kcal · 25 cl');
+        assert.equal(await page.getByRole('alertdialog').count(), 0);
+      },
+    },
+    {
+      screen: { name: 'NutritionSupplements', params: {} },
+      address: /\/supplements\/log$/,
+      async send(page) {
+        await page.getByRole('button', { name: /^Une prise de plus/ }).first().click();
+        // It shows at once, and again when the service has been asked.
+        await page.waitForResponse((answer) => answer.request().method() === 'GET' && answer.url().endsWith('/supplements'));
+        await told(page, "1 supplément pris aujourd'hui");
+      },
+    },
+    {
       screen: { name: 'AttendanceLeaves', params: {} },
       address: /\/leave-request$/,
       async send(page) {

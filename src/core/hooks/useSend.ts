@@ -24,7 +24,7 @@ interface SendOptions {
   several?: boolean;
 }
 
-interface HowToSend<Answer> {
+export interface HowToSend<Answer> {
   /** Other words than the hook's, where one screen sends several things. */
   words?: FailureWords;
   /** For what must not go out twice, because it reaches others or costs money. */
@@ -78,14 +78,16 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
     run([...latest.current, sending]);
     setError(null);
     const ownersTurn = async () => as === 'anyone' || owner.isBack();
+    const once = attempt && attempts.begin(account, attempt, write);
     try {
-      const once = attempt && attempts.begin(account, attempt, write);
       const sendIt = once?.send ?? write;
       const answer = await (as === 'anyone' ? sendIt('') : ask(sendIt));
       if (done) await ownersTurn();
       once?.end();
       await done?.(answer);
     } catch (failure) {
+      // The next press can't carry it on.
+      if (!attempt?.of) once?.end();
       await ownersTurn();
       if (wasUnanswered(failure)) renewWhatIsInView();
       tell(failure, said);

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
 import { nutritionApi } from '../../shared/nutritionApi';
 import type { Supplement } from './records';
+import { wasUnanswered } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
 import { useToday } from '@/core/hooks/useClock';
-import { useLoaded } from '@/core/hooks/useLoaded';
+import { renewWhatIsInView, useLoaded } from '@/core/hooks/useLoaded';
 
 export type IntakeStep = 'increment' | 'decrement';
 
@@ -15,7 +16,7 @@ export function useSupplements() {
   const loaded = useLoaded(
     ['supplements', useToday()],
     async (access) => (await nutritionApi.getSupplements(access)).supplements ?? [],
-    { onFocus: false },
+    { onFocus: false, afterBreaks: true },
   );
   /** By supplement: the presses on their way, and whether several were at once. */
   const running = useRef(new Map<string, { presses: number; overlapped: boolean }>());
@@ -33,8 +34,9 @@ export function useSupplements() {
         () => nutritionApi.logSupplement(token, key, step),
       );
       if (!own.overlapped) loaded.change(counted(key, (now) => answer.today_count ?? now));
-    } catch {
-      // The count is back where it was.
+    } catch (failure) {
+      // The count is back where it was, unless the service has counted all the same.
+      if (wasUnanswered(failure)) renewWhatIsInView();
     }
     own.presses -= 1;
     if (own.presses > 0 || !own.overlapped) return;

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { nutritionApi } from '../../../shared/nutritionApi';
 import type { QuickDrinkEntry } from '../records';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { type HowToSend, useSend } from '@/core/hooks/useSend';
 import { useSound } from '@/core/media/useSound';
 import { useTranslation, type TextKey } from '@/i18n';
 import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
 import loseSound from '../../../../../assets/sound-lose.wav';
 import winSound from '../../../../../assets/sound-win.wav';
 import { noted } from '../../../shared/noteFailure';
-import { countedGlass, isOnlyCounted, lastGlass, withGlass, withoutGlass } from './drinkRules';
+import { countedGlass, glassesOf, isOnlyCounted, lastGlass, withGlass, withoutGlass } from './drinkRules';
 
 function playFromStart({ seekTo, play }: AudioPlayer): void {
   seekTo(0);
@@ -30,11 +30,11 @@ function useOneDrink(failureText: TextKey, reload: () => Promise<void>) {
     key: string,
     write: (token: string) => Promise<Answer>,
     done: (answer: Answer) => unknown,
+    how?: HowToSend<Answer>,
   ): void {
-    send((token) => {
-      setDrink(key);
-      return write(token);
-    }, done);
+    if (busy) return;
+    setDrink(key);
+    send(write, done, how);
   }
 
   return { drink: busy ? drink : null, send: sendDrink };
@@ -56,6 +56,15 @@ export function useDayDrinks(day: string) {
         if (points !== 0) playFromStart(points > 0 ? winPlayer : losePlayer);
         loaded.change((drinks) => withGlass(drinks, entry ?? countedGlass(drinks, key)));
         return loaded.reload();
+      },
+      {
+        attempt: {
+          place: 'glass',
+          async find(token) {
+            const glasses = glassesOf(await nutritionApi.getDayDrinks(token, day), key);
+            return glasses.map((entry) => ({ id: entry.id, entry }));
+          },
+        },
       },
     );
 
