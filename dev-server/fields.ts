@@ -55,7 +55,7 @@ export function dayField(fields: Fields, name: string): string {
   return value;
 }
 
-/** An instant, kept as the service writes it. */
+/** An instant, stored as the service writes it. */
 export function instantField(fields: Fields, name: string): string {
   const value = requiredValue(fields, name);
   const instant = typeof value === 'string' ? Date.parse(value) : Number.NaN;

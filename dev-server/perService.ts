@@ -1,11 +1,11 @@
 import type { Service } from './service';
 
 /** What several domains share of one service, made when the first of them asks. */
-export function perService<Kept>(create: (service: Service) => Kept): (service: Service) => Kept {
-  const known = new WeakMap<Service, { kept: Kept }>();
+export function perService<Value>(create: (service: Service) => Value): (service: Service) => Value {
+  const known = new WeakMap<Service, { value: Value }>();
   return (service) => {
-    const { kept } = known.get(service) ?? { kept: create(service) };
-    known.set(service, { kept });
-    return kept;
+    const { value } = known.get(service) ?? { value: create(service) };
+    known.set(service, { value });
+    return value;
   };
 }

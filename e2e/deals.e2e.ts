@@ -88,7 +88,7 @@ road('a deal is opened, written about with its client, taken through its stages 
 });
 
 road('a quote goes out; the client is faster than the company, and the quote becomes an invoice', async (scene) => {
-  const { kept, acceptAsClient } = quotesOf(scene.service.service);
+  const { stored, acceptAsClient } = quotesOf(scene.service.service);
   const { page } = await openCompany(scene, { name: 'DevisList', params: {} });
   await page.getByRole('button', { name: 'Noa Levi' }).click();
   await page.getByRole('button', { name: '📤 Envoyer' }).click();
@@ -103,7 +103,7 @@ road('a quote goes out; the client is faster than the company, and the quote bec
   await told(page, "Impossible d'envoyer le devis");
   await press(page, 'OK');
   await page.getByRole('button', { name: '❌ Refuser' }).click();
-  acceptAsClient(COMPANY, kept.of(COMPANY)[0]!);
+  acceptAsClient(COMPANY, stored.of(COMPANY)[0]!);
   await press(page, 'Refuser');
   await told(page, 'Devis déjà traité');
   await press(page, 'OK');
@@ -114,7 +114,7 @@ road('a quote goes out; the client is faster than the company, and the quote bec
 });
 
 road('a paper for two signers reaches nobody, is sent to others, reminded and signed', async (scene) => {
-  const { kept, signAsClient } = envelopesOf(scene.service.service);
+  const { stored, signAsClient } = envelopesOf(scene.service.service);
   const { page } = await openCompany(scene, { name: 'SignList', params: {} });
 
   async function fillIn(title: string, emails: string[]): Promise<void> {
@@ -144,7 +144,7 @@ road('a paper for two signers reaches nobody, is sent to others, reminded and si
   await told(page, 'relancés il y a moins d’une heure');
   await press(page, 'OK');
 
-  const envelope = kept.of(COMPANY).at(-1)!;
+  const envelope = stored.of(COMPANY).at(-1)!;
   signAsClient(COMPANY, envelope);
   signAsClient(COMPANY, envelope);
   await page.goBack();

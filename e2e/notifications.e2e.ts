@@ -61,7 +61,7 @@ road('a notification about the page in front shows it as it is now, with nothing
   const { page, session } = phone;
   const ownerId = session!.user.id;
   const tap = await notificationsOf(phone, scene.service);
-  const quote = quotesOf(service).kept.of(ownerId).find(({ status }) => status === 'sent')!;
+  const quote = quotesOf(service).stored.of(ownerId).find(({ status }) => status === 'sent')!;
   const row = page.getByRole('button').filter({ hasText: quote.quote_number });
   await row.getByText('Envoyé').waitFor();
   quotesOf(service).acceptAsClient(ownerId, quote);

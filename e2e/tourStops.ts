@@ -148,13 +148,13 @@ export const companyStops = {
   CrmContactDetail: ({ service }, userId) => ({ contactId: contactsOf(service).of(userId)[2]!.id, contactName: 'Noa Levi' }),
   DevisList: nothing,
   DevisDetail: ({ service }, userId) => {
-    const { id, quote_number } = quotesOf(service).kept.of(userId)[0]!;
+    const { id, quote_number } = quotesOf(service).stored.of(userId)[0]!;
     return { quoteId: id, quoteNumber: quote_number };
   },
   SignList: nothing,
   SignCreate: nothing,
   SignDetail: ({ service }, userId) => {
-    const { id, title } = envelopesOf(service).kept.of(userId)[0]!;
+    const { id, title } = envelopesOf(service).stored.of(userId)[0]!;
     return { envelopeId: id, title };
   },
 } satisfies Stops;

@@ -62,7 +62,7 @@ function refuseTakenHandle(world: World, name: string, dateOfBirth: string | nul
 
 const birthDate = (body: Record<string, unknown>) => dayField(body, 'dateOfBirth');
 
-/** The fields that a user may change, each with the form in which it is kept. */
+/** The fields that a user may change, each with the form in which it is stored. */
 const changes: Record<string, (world: World, user: UserRecord, value: unknown) => Partial<UserRecord>> = {
   pushToken: (_, __, value) => ({ push_token: value === null ? null : textField({ pushToken: value }, 'pushToken') }),
   preferredLanguage: (_, __, value) => {

@@ -1,7 +1,7 @@
 import type { BusinessMetrics, HierarchyMember, TeamHierarchy } from '../../../src/business/analytics/records';
 import { idField, listField, numberField, optional } from '../../fields';
 import type { Service } from '../../service';
-import { dealsOf, type KeptDeal } from './shared/clients';
+import { dealsOf, type StoredDeal } from './shared/clients';
 import { staffOf } from './shared/staff';
 
 const PATH = '/admin/mini-apps/analytics';
@@ -10,9 +10,9 @@ const DAY = 24 * 60 * 60 * 1000;
 /** Back-office accounts are numbered apart from team members. */
 const ACCOUNTS_FROM = 50_000;
 
-const is = (status: string) => (deal: KeptDeal) => deal.status === status;
+const is = (status: string) => (deal: StoredDeal) => deal.status === status;
 /** Deals in other currencies are counted and not added up. */
-const sum = (deals: KeptDeal[], share: (deal: KeptDeal) => number = () => 1) =>
+const sum = (deals: StoredDeal[], share: (deal: StoredDeal) => number = () => 1) =>
   deals.reduce((total, deal) => total + (deal.currency === CURRENCY ? Number(deal.amount ?? 0) * share(deal) : 0), 0);
 
 /** What a company's deals add up to, by period and by person. */
@@ -37,7 +37,7 @@ export function analytics(service: Service): void {
     const start = monthStart(months - 1).getTime();
     const all = deals.of(userId).filter(({ team_member_id: id }) => team.length === 0 || (id !== null && team.includes(id)));
     const recent = all.filter(({ created_at }) => Date.parse(created_at) >= start);
-    const [open, won, lost] = ['open', 'won', 'lost'].map((status) => recent.filter(is(status))) as [KeptDeal[], KeptDeal[], KeptDeal[]];
+    const [open, won, lost] = ['open', 'won', 'lost'].map((status) => recent.filter(is(status))) as [StoredDeal[], StoredDeal[], StoredDeal[]];
     const decided = won.length + lost.length;
     const days = won.map(({ created_at, closed_at }) => (Date.parse(closed_at!) - Date.parse(created_at)) / DAY);
     return {

@@ -3,7 +3,7 @@ import { addRecordRoutes, OwnedRecords } from '../../ownedRecords';
 import type { Service } from '../../service';
 import { articles as articleSeeds } from './articles.seed';
 
-/** What a company sells; it is kept in the web back office. */
+/** What a company sells; it is stored in the web back office. */
 export const articles = (service: Service) =>
   addRecordRoutes(service, '/admin/mini-apps/articles', new OwnedRecords<CatalogueArticle>(service, () => articleSeeds), {
     needs: 'admin',

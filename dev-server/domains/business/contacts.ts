@@ -12,7 +12,7 @@ const nullOr =
     (fields as Record<string, unknown>)[name] === null ? null : read(fields, name);
 
 export function contacts(service: Service): void {
-  const kept = contactsOf(service);
+  const stored = contactsOf(service);
   const shown = (ownerId: number, contact: CrmContact): CrmContact => ({
     ...contact,
     open_deals_count: dealsOf(service)
@@ -23,18 +23,18 @@ export function contacts(service: Service): void {
   service.route('GET', PATH, 'admin', ({ userId, query }) => {
     const search = query.get('search')?.toLowerCase() ?? '';
     return {
-      contacts: kept
+      contacts: stored
         .of(userId)
         .filter((contact) => [nameOf(contact), contact.email, contact.phone].join(' ').toLowerCase().includes(search))
         .map((contact) => shown(userId, contact)),
     };
   });
   service.route('GET', '/admin/mini-apps/contacts/contacts/:id', 'admin', ({ userId, params }) => ({
-    contact: shown(userId, kept.find(userId, params.id)),
+    contact: shown(userId, stored.find(userId, params.id)),
   }));
   service.route('PATCH', `${PATH}/:id`, 'admin', ({ userId, params, body }) => {
     const contact = Object.assign(
-      kept.find(userId, params.id),
+      stored.find(userId, params.id),
       sentFields(body, {
         display_name: (fields, name) => trimmedField(fields, name, 120),
         email: nullOr((fields, name) => trimmedField(fields, name, 200)),

@@ -15,7 +15,7 @@ const PATH = '/admin/mini-apps/devis';
 const TAX = 0.2;
 const DECISION_AFTER_MS = 45_000;
 
-interface KeptQuote extends QuoteDetail {
+interface StoredQuote extends QuoteDetail {
   /** Of the invoice that it became. */
   invoice: string | null;
   refusal_reason: string | null;
@@ -25,7 +25,7 @@ const cents = (amount: number) => amount.toFixed(2);
 
 /** Each company's quotes, and the clients who decide on them. */
 export const quotesOf = perService((service) => {
-  const kept = new OwnedRecords<KeptQuote>(service, (ownerId) =>
+  const stored = new OwnedRecords<StoredQuote>(service, (ownerId) =>
     seeds.map(({ contact, status, daysAgo, validDays, discount = 0, currency = 'EUR', intro, lines }, index) => {
       const client = contactsOf(service).of(ownerId)[contact]!;
       const priced = lines.map(([description, quantity, price, less = 0]): QuoteLine => ({
@@ -66,16 +66,16 @@ export const quotesOf = perService((service) => {
     }),
   );
 
-  function decide(quote: KeptQuote, status: 'accepted' | 'refused', reason: string | null = null): void {
+  function decide(quote: StoredQuote, status: 'accepted' | 'refused', reason: string | null = null): void {
     if (quote.status !== 'sent') throw new Refusal(409, 'Ce devis a déjà été traité', 'already_decided');
     const at = new Date(service.now()).toISOString();
     Object.assign(quote, { status, refusal_reason: reason, [`${status}_at`]: at });
   }
 
   return {
-    kept,
+    stored,
     decide,
-    acceptAsClient: (ownerId: number, quote: KeptQuote): void => {
+    acceptAsClient: (ownerId: number, quote: StoredQuote): void => {
       decide(quote, 'accepted');
       void pushesOf(service).send(ownerId, { type: 'devis_confirmed', adminNotif: true, refId: quote.id }, quote.quote_number);
     },
@@ -83,8 +83,8 @@ export const quotesOf = perService((service) => {
 });
 
 export function quotes(service: Service): void {
-  const { kept, decide, acceptAsClient } = quotesOf(service);
-  addRecordRoutes(service, PATH, kept, {
+  const { stored, decide, acceptAsClient } = quotesOf(service);
+  addRecordRoutes(service, PATH, stored, {
     needs: 'admin',
     one: 'quote',
     many: 'quotes',
@@ -92,7 +92,7 @@ export function quotes(service: Service): void {
   });
 
   service.route('POST', `${PATH}/:id/send`, 'admin', ({ userId, params, body }) => {
-    const quote = kept.find(userId, params.id);
+    const quote = stored.find(userId, params.id);
     if (quote.status !== 'draft') throw new Refusal(409, 'Ce devis est déjà parti');
     if (!quote.client_email) throw new Refusal(400, 'Ce client n’a pas d’adresse e-mail');
     const language = choiceField(body, 'language', LANGUAGES);
@@ -103,15 +103,15 @@ export function quotes(service: Service): void {
     return {};
   });
   service.route('POST', `${PATH}/:id/accept`, 'admin', ({ userId, params }) => {
-    decide(kept.find(userId, params.id), 'accepted');
+    decide(stored.find(userId, params.id), 'accepted');
     return {};
   });
   service.route('POST', `${PATH}/:id/refuse`, 'admin', ({ userId, params, body }) => {
-    decide(kept.find(userId, params.id), 'refused', typeof body.reason === 'string' ? body.reason : '');
+    decide(stored.find(userId, params.id), 'refused', typeof body.reason === 'string' ? body.reason : '');
     return {};
   });
   service.route('POST', `${PATH}/:id/convert-to-invoice`, 'admin', ({ userId, params }) => {
-    const quote = kept.find(userId, params.id);
+    const quote = stored.find(userId, params.id);
     if (quote.status !== 'accepted' || quote.invoice) throw new Refusal(409, 'Ce devis ne peut pas devenir une facture');
     quote.invoice = quote.quote_number.replace('D-', 'F-');
     taxDocumentsOf(service).add(userId, {

@@ -7,11 +7,11 @@ type Sequence = EmailSequence & { steps: SequenceStep[] };
 
 /** The e-mails that a company sends by itself; they are written in the web back office. */
 export function sequences(service: Service): void {
-  const kept = new OwnedRecords<Sequence>(service, () => sequenceSeeds);
+  const stored = new OwnedRecords<Sequence>(service, () => sequenceSeeds);
   service.route('GET', '/admin/mini-apps/sequences', 'admin', ({ userId }) => ({
-    sequences: kept.of(userId).map(({ steps, ...sequence }) => ({ ...sequence, step_count: steps.length })),
+    sequences: stored.of(userId).map(({ steps, ...sequence }) => ({ ...sequence, step_count: steps.length })),
   }));
   service.route('GET', '/admin/mini-apps/sequences/:id', 'admin', ({ userId, params }) => ({
-    sequence: kept.find(userId, params.id),
+    sequence: stored.find(userId, params.id),
   }));
 }

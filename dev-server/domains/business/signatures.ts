@@ -15,7 +15,7 @@ const LIFETIME_DAYS = 14;
 const REMINDER_PAUSE_MS = 60 * 60 * 1000;
 const SIGNS_AFTER_MS = 12_000;
 
-interface KeptEnvelope
+interface StoredEnvelope
   extends Omit<SignEnvelopeDetail, 'signed_count' | 'total_recipients' | 'declined_count' | 'has_proof'> {
   created_at: string;
   reminded_at: string | null;
@@ -45,7 +45,7 @@ const seeds: Seed[] = [
 ];
 
 /** The sender hands this one on by hand. */
-const handover = ({ name, phone }: SignRecipient, { title }: Pick<KeptEnvelope, 'title'>) =>
+const handover = ({ name, phone }: SignRecipient, { title }: Pick<StoredEnvelope, 'title'>) =>
   phone ? `https://wa.me/${phone.replace(/\D/g, '')}?text=${encodeURIComponent(`${name}, à signer : ${title}`)}` : null;
 
 /** Papers out for signature, and those who sign them. */
@@ -58,7 +58,7 @@ export const envelopesOf = perService((service) => {
     created_at: new Date(at).toISOString(),
   });
 
-  const kept = new OwnedRecords<KeptEnvelope>(service, (ownerId) =>
+  const stored = new OwnedRecords<StoredEnvelope>(service, (ownerId) =>
     seeds.map(([title, status, sentDaysAgo, channel, signers]) => {
       const sender_name = world.users.get(ownerId)!.display_name;
       const sentAt = sentDaysAgo === null ? null : service.now() - sentDaysAgo * DAY;
@@ -93,14 +93,14 @@ export const envelopesOf = perService((service) => {
           ...(sentAt ? [event('envelope_sent', sender_name, sentAt)] : []),
           ...outcomes,
         ],
-      } as Omit<KeptEnvelope, 'id'>;
+      } as Omit<StoredEnvelope, 'id'>;
     }),
   );
 
   return {
-    kept,
+    stored,
     event,
-    signAsClient: (ownerId: number, envelope: KeptEnvelope): void => {
+    signAsClient: (ownerId: number, envelope: StoredEnvelope): void => {
       const signer = envelope.recipients.find(({ status }) => status === 'waiting' || status === 'viewed');
       if (envelope.status !== 'pending' || !signer) return;
       Object.assign(signer, { status: 'signed', signed_at: new Date(service.now()).toISOString() });
@@ -114,8 +114,8 @@ export const envelopesOf = perService((service) => {
   };
 });
 
-function listed(kept: KeptEnvelope): SignEnvelopeDetail {
-  const { recipients, events: _, reminded_at: __, ...envelope } = kept;
+function listed(stored: StoredEnvelope): SignEnvelopeDetail {
+  const { recipients, events: _, reminded_at: __, ...envelope } = stored;
   const count = (state: string) => recipients.filter(({ status }) => status === state).length;
   return {
     ...envelope,
@@ -148,15 +148,15 @@ function readRecipients({ body }: Call, nextId: () => number): SignRecipient[] {
 
 export function signatures(service: Service): void {
   const { world } = service;
-  const { kept, event, signAsClient } = envelopesOf(service);
-  const expiresOn = ({ sent_at }: KeptEnvelope) => sent_at && dayFrom(Date.parse(sent_at), LIFETIME_DAYS);
+  const { stored, event, signAsClient } = envelopesOf(service);
+  const expiresOn = ({ sent_at }: StoredEnvelope) => sent_at && dayFrom(Date.parse(sent_at), LIFETIME_DAYS);
   const canReach = (channel: string, { email, phone }: SignRecipient) =>
     Boolean(channel === 'email' ? email : channel === 'whatsapp' ? phone : email || phone);
 
   service.route('GET', PATH, 'admin', ({ userId, query }) => {
     const status = query.get('status');
     return {
-      envelopes: kept
+      envelopes: stored
         .of(userId)
         .filter((envelope) => !status || envelope.status === status)
         .sort((one, other) => other.created_at.localeCompare(one.created_at))
@@ -164,7 +164,7 @@ export function signatures(service: Service): void {
     };
   });
   service.route('GET', `${PATH}/:id`, 'admin', ({ userId, params }) => {
-    const envelope = kept.find(userId, params.id);
+    const envelope = stored.find(userId, params.id);
     return { envelope: listed(envelope), recipients: envelope.recipients, events: envelope.events };
   });
   service.route('POST', PATH, 'admin', (call) => {
@@ -175,7 +175,7 @@ export function signatures(service: Service): void {
     const sender_name = trimmedField(body, 'sender_name', 120);
     trimmedField(body, 'sender_email', 200);
     flagField(body, 'has_initials');
-    const envelope = kept.add(userId, {
+    const envelope = stored.add(userId, {
       title: trimmedField(body, 'title', 200),
       file_original_name: file.name,
       status: 'draft',
@@ -193,7 +193,7 @@ export function signatures(service: Service): void {
   });
 
   service.route('POST', `${PATH}/:id/send`, 'admin', ({ userId, params }) => {
-    const envelope = kept.find(userId, params.id);
+    const envelope = stored.find(userId, params.id);
     if (envelope.status !== 'draft') throw new Refusal(409, 'Ce document est déjà parti');
     const { recipients, channel } = envelope;
     if (!recipients.some((one) => canReach(channel, one))) {
@@ -209,7 +209,7 @@ export function signatures(service: Service): void {
     return {};
   });
   service.route('POST', `${PATH}/:id/remind`, 'admin', ({ userId, params }) => {
-    const envelope = kept.find(userId, params.id);
+    const envelope = stored.find(userId, params.id);
     if (envelope.status !== 'pending') throw new Refusal(409, "Ce document n'attend plus de signature");
     if (envelope.reminded_at && service.now() - Date.parse(envelope.reminded_at) < REMINDER_PAUSE_MS) {
       throw new Refusal(429, 'Les signataires ont été relancés il y a moins d’une heure.');
@@ -220,7 +220,7 @@ export function signatures(service: Service): void {
   });
 
   world.daySources.push((ownerId, day) => ({
-    envelopes: kept
+    envelopes: stored
       .of(ownerId)
       .filter((envelope) => envelope.status === 'pending' && expiresOn(envelope) === day)
       .map(({ id, title, recipients }) => ({

@@ -6,7 +6,7 @@ export type CommentOn = (messageId: number, userId: number, content: string, par
 
 export function comments(service: Service): CommentOn {
   const { world } = service;
-  const kept: MessageComment[] = [];
+  const stored: MessageComment[] = [];
 
   function tell(messageId: number, event: string, payload: unknown): void {
     const message = world.messages.find(({ id }) => id === messageId)!;
@@ -15,12 +15,12 @@ export function comments(service: Service): CommentOn {
 
   function count(messageId: number): void {
     const message = world.messages.find(({ id }) => id === messageId)!;
-    message.comment_count = kept.filter((comment) => comment.message_id === messageId).length;
+    message.comment_count = stored.filter((comment) => comment.message_id === messageId).length;
     tell(messageId, 'comment:count_update', { messageId, count: message.comment_count });
   }
 
   function commentFor(userId: number, commentId: unknown): MessageComment {
-    const comment = kept.find(({ id }) => id === Number(commentId));
+    const comment = stored.find(({ id }) => id === Number(commentId));
     if (!comment) throw new Refusal(404, 'Commentaire introuvable');
     messageFor(world, userId, comment.message_id);
     return comment;
@@ -39,7 +39,7 @@ export function comments(service: Service): CommentOn {
       created_at: new Date(at).toISOString(),
       reactions: [],
     };
-    kept.push(comment);
+    stored.push(comment);
     count(messageId);
     tell(messageId, 'comment:new', { comment });
     return comment;
@@ -47,7 +47,7 @@ export function comments(service: Service): CommentOn {
 
   service.route('GET', '/messages/:id/comments', 'user', ({ params, userId }) => {
     const { id } = messageFor(world, userId, params.id);
-    return { comments: kept.filter((comment) => comment.message_id === id) };
+    return { comments: stored.filter((comment) => comment.message_id === id) };
   });
 
   service.on('comment:create', ({ userId }, { messageId, content, parentCommentId }) => {
@@ -70,8 +70,8 @@ export function comments(service: Service): CommentOn {
   service.on('comment:delete', ({ userId }, { commentId }) => {
     const { id, sender_id, message_id } = commentFor(userId, commentId);
     if (sender_id !== userId) throw new Refusal(403, 'Ce commentaire n’est pas le tien');
-    const rest = kept.filter((comment) => comment.id !== id && comment.parent_comment_id !== id);
-    kept.splice(0, kept.length, ...rest);
+    const rest = stored.filter((comment) => comment.id !== id && comment.parent_comment_id !== id);
+    stored.splice(0, stored.length, ...rest);
     count(message_id);
     tell(message_id, 'comment:deleted', { commentId: id, messageId: message_id });
   }, 'comment:error');

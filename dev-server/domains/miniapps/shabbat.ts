@@ -84,8 +84,8 @@ const atFirst: ShabbatSettings = {
 };
 
 export function shabbat(service: Service): void {
-  const kept = new Map<number, ShabbatSettings>();
-  const settingsOf = (userId: number) => kept.get(userId) ?? atFirst;
+  const stored = new Map<number, ShabbatSettings>();
+  const settingsOf = (userId: number) => stored.get(userId) ?? atFirst;
 
   service.route('GET', '/shabbat/settings', 'user', ({ userId }) => {
     const settings = settingsOf(userId);
@@ -107,7 +107,7 @@ export function shabbat(service: Service): void {
       changes.shabbat_location_label = optional(trimmedField, body, 'locationLabel', 200);
     }
     if (Object.keys(changes).length === 0) throw new Refusal(400, 'Rien à enregistrer');
-    kept.set(userId, { ...settingsOf(userId), ...changes });
+    stored.set(userId, { ...settingsOf(userId), ...changes });
     return { success: true };
   });
 }

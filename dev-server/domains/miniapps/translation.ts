@@ -6,7 +6,7 @@ import { Refusal, type Service } from '../../service';
 import { takeTime } from '../nutrition/records/thinking';
 import { spokenTurns } from './spokenTurns.seed';
 
-interface KeptConversation extends LiveConversation {
+interface StoredConversation extends LiveConversation {
   id: number;
   my_language: string;
   their_language: string;
@@ -26,7 +26,7 @@ function readTurn(fields: Parameters<typeof textField>[0], name: string): Transl
 
 /** Two people beside one phone, and the conversations that they kept. */
 export function translation(service: Service): void {
-  const conversations = new OwnedRecords<KeptConversation>(service);
+  const conversations = new OwnedRecords<StoredConversation>(service);
   const turns = new Map<number, number>();
 
   service.route('POST', '/translate/live', 'user', async ({ userId, body }) => {

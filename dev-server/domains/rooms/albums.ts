@@ -33,9 +33,9 @@ export function albums(service: Service): void {
   }
 
   function keep(room: RoomRecord, album: Omit<Album, 'id' | 'room' | 'created_at'>): Album {
-    const kept = { ...album, id: world.nextId(), room, created_at: new Date(service.now()).toISOString() };
-    all.set(kept.id, kept);
-    return kept;
+    const stored = { ...album, id: world.nextId(), room, created_at: new Date(service.now()).toISOString() };
+    all.set(stored.id, stored);
+    return stored;
   }
 
   const itemOf = ({ id, type, content, metadata }: ChatMessage): AlbumMediaItem => ({
@@ -67,8 +67,8 @@ export function albums(service: Service): void {
 
   const addressOf = ({ request }: Call, id: number) => `http://${request.headers.host}/album/${id}`;
 
-  function detailOf(call: Call, kept: Album): PhotoAlbum {
-    const { room, intro: _, theme: __, ...album } = kept;
+  function detailOf(call: Call, stored: Album): PhotoAlbum {
+    const { room, intro: _, theme: __, ...album } = stored;
     return {
       ...album,
       media_per_page: 6,

@@ -5,31 +5,31 @@ import { choiceField, flagField, idField, optional, trimmedField } from '../../.
 import { OwnedRecords } from '../../../ownedRecords';
 import { Refusal, type Service } from '../../../service';
 import { staffOf } from '../shared/staff';
-import { contactOf, contactsOf, dealsOf, nameOf, noteOn, stageName, type KeptDeal } from '../shared/clients';
+import { contactOf, contactsOf, dealsOf, nameOf, noteOn, stageName, type StoredDeal } from '../shared/clients';
 import { stages, tasks as taskSeeds } from '../shared/clients.seed';
 
 const CRM = '/admin/mini-apps/crm';
 
-interface KeptTask extends CrmTask {
+interface StoredTask extends CrmTask {
   deal_id: number;
   completed: boolean;
 }
 
 export function deals(service: Service): void {
   const { world } = service;
-  const kept = dealsOf(service);
+  const stored = dealsOf(service);
   const staff = staffOf(service);
-  const tasks = new OwnedRecords<KeptTask>(service, (ownerId) =>
+  const tasks = new OwnedRecords<StoredTask>(service, (ownerId) =>
     taskSeeds.map(([type, title, deal, dueIn]) => ({
       type,
       title,
-      deal_id: kept.of(ownerId)[deal]!.id,
+      deal_id: stored.of(ownerId)[deal]!.id,
       due_at: dueIn === null ? null : new Date(`${dayFrom(service.now(), dueIn)}T10:30:00`).toISOString(),
       completed: false,
     })),
   );
 
-  function shown(ownerId: number, deal: KeptDeal): CrmDeal {
+  function shown(ownerId: number, deal: StoredDeal): CrmDeal {
     const { activity: _, ...record } = deal;
     const contact = contactOf(service, ownerId, deal);
     return { ...record, stage_name: stageName(deal.stage_id), contact_name: contact && nameOf(contact) };
@@ -53,7 +53,7 @@ export function deals(service: Service): void {
     const contactId = optional(idField, query, 'contactId');
     const status = query.get('status');
     return {
-      deals: kept
+      deals: stored
         .of(userId)
         .filter((deal) => (!status || deal.status === status) && (!contactId || deal.contact_id === contactId))
         .sort((one, other) => other.created_at.localeCompare(one.created_at))
@@ -61,7 +61,7 @@ export function deals(service: Service): void {
     };
   });
   service.route('POST', `${CRM}/deals`, 'admin', ({ userId, body }) => {
-    const deal = kept.add(userId, {
+    const deal = stored.add(userId, {
       title: trimmedField(body, 'title', 200),
       status: 'open',
       stage_id: 1,
@@ -79,11 +79,11 @@ export function deals(service: Service): void {
     return { deal: shown(userId, deal) };
   });
   service.route('GET', `${CRM}/deals/:id`, 'admin', ({ userId, params }) => {
-    const deal = kept.find(userId, params.id);
+    const deal = stored.find(userId, params.id);
     return { deal: shown(userId, deal), contact: contactOf(service, userId, deal), activity: deal.activity };
   });
   service.route('PATCH', `${CRM}/deals/:id`, 'admin', ({ userId, params, body }) => {
-    const deal = kept.find(userId, params.id);
+    const deal = stored.find(userId, params.id);
     deal.status = choiceField(body, 'status', ['open', 'won', 'lost']);
     deal.closed_at = deal.status === 'open' ? null : new Date(service.now()).toISOString();
     if (deal.status !== 'open') deal.probability = deal.status === 'won' ? 100 : 0;
@@ -91,7 +91,7 @@ export function deals(service: Service): void {
     return { deal: shown(userId, deal) };
   });
   service.route('POST', `${CRM}/deals/:id/notes`, 'admin', ({ userId, params, body }) => {
-    noteOn(service, kept.find(userId, params.id), trimmedField(body, 'body'), world.users.get(userId)?.display_name);
+    noteOn(service, stored.find(userId, params.id), trimmedField(body, 'body'), world.users.get(userId)?.display_name);
     return {};
   });
 
@@ -108,7 +108,7 @@ export function deals(service: Service): void {
     task: tasks.add(userId, {
       type: choiceField(body, 'type', ['todo', 'call', 'email', 'meeting']),
       title: trimmedField(body, 'title', 200),
-      deal_id: kept.find(userId, body.dealId).id,
+      deal_id: stored.find(userId, body.dealId).id,
       due_at: null,
       completed: false,
     }),
@@ -120,15 +120,15 @@ export function deals(service: Service): void {
   });
 
   world.daySources.push((ownerId, day, team) => {
-    const isTheirs = (deal: KeptDeal) => team.length === 0 || (deal.team_member_id !== null && team.includes(deal.team_member_id));
-    const assignee = ({ team_member_id }: KeptDeal) => (team_member_id ? staff.find(ownerId, team_member_id).name : null);
+    const isTheirs = (deal: StoredDeal) => team.length === 0 || (deal.team_member_id !== null && team.includes(deal.team_member_id));
+    const assignee = ({ team_member_id }: StoredDeal) => (team_member_id ? staff.find(ownerId, team_member_id).name : null);
     return {
       tasks: tasks.of(ownerId).flatMap(({ id, type, title, due_at, deal_id, completed }) => {
-        const deal = kept.find(ownerId, deal_id);
+        const deal = stored.find(ownerId, deal_id);
         if (completed || !due_at || dayFrom(Date.parse(due_at)) !== day || !isTheirs(deal)) return [];
         return [{ id, type, title, due_at, deal_title: deal.title, assignee: assignee(deal) }];
       }),
-      deals_closing: kept
+      deals_closing: stored
         .of(ownerId)
         .filter((deal) => deal.status === 'open' && deal.expected_close_date === day && isTheirs(deal))
         .map((deal) => ({

@@ -4,7 +4,7 @@ import { inLanguage, phrase } from '../../../language';
 import { perService } from '../../../perService';
 import { Refusal, type Service } from '../../../service';
 import { pushesOf } from '../../notifications/pushes';
-import { contactOf, dealsOf, type KeptDeal } from '../shared/clients';
+import { contactOf, dealsOf, type StoredDeal } from '../shared/clients';
 import { clientAddress } from './workflow';
 
 const HOUR = 60 * 60 * 1000;
@@ -12,7 +12,7 @@ const PATH = '/admin/mini-apps/crm/messages';
 const MAX_LENGTH = 4000;
 const ANSWER_AFTER_MS = 8000;
 
-interface KeptMessage extends DealMessage {
+interface StoredMessage extends DealMessage {
   file: StoredFile | null;
   isRead: boolean;
 }
@@ -28,16 +28,16 @@ const reply = phrase(
 
 /** What a company and the clients of its deals write to each other. */
 export const correspondenceOf = perService((service) => {
-  const threads = new Map<KeptDeal, KeptMessage[]>();
+  const threads = new Map<StoredDeal, StoredMessage[]>();
 
-  function threadOf(ownerId: number, deal: KeptDeal): KeptMessage[] {
+  function threadOf(ownerId: number, deal: StoredDeal): StoredMessage[] {
     const known = threads.get(deal);
     if (known) return known;
-    const thread: KeptMessage[] = [];
+    const thread: StoredMessage[] = [];
     threads.set(deal, thread);
     if (dealsOf(service).of(ownerId)[0] === deal) {
       const at = (hoursAgo: number) => new Date(service.now() - hoursAgo * HOUR).toISOString();
-      const from = (side: string, hoursAgo: number, body: string, source: string, more: Partial<KeptMessage> = {}) =>
+      const from = (side: string, hoursAgo: number, body: string, source: string, more: Partial<StoredMessage> = {}) =>
         thread.push({
           id: service.world.nextId(),
           from: side,
@@ -63,7 +63,7 @@ export const correspondenceOf = perService((service) => {
   return {
     threadOf,
     /** Also reaches the company's phones. */
-    writeAsClient: (ownerId: number, deal: KeptDeal, body: string): void => {
+    writeAsClient: (ownerId: number, deal: StoredDeal, body: string): void => {
       const at = new Date(service.now()).toISOString();
       const id = service.world.nextId();
       threadOf(ownerId, deal).push({ id, from: 'client', body, at, source: 'app', attachment: null, file: null, isRead: false });
@@ -76,7 +76,7 @@ export function messages(service: Service): void {
   const { world } = service;
   const deals = dealsOf(service);
   const { threadOf, writeAsClient } = correspondenceOf(service);
-  const unread = (ownerId: number, deal: KeptDeal) => threadOf(ownerId, deal).filter(({ isRead }) => !isRead).length;
+  const unread = (ownerId: number, deal: StoredDeal) => threadOf(ownerId, deal).filter(({ isRead }) => !isRead).length;
 
   service.route('GET', PATH, 'admin', ({ userId, query }) => {
     const deal = deals.find(userId, query.get('dealId'));

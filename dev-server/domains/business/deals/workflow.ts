@@ -3,7 +3,7 @@ import { choiceField, idField, trimmedField } from '../../../fields';
 import { writePdf, type StoredFile } from '../../../files';
 import { perService } from '../../../perService';
 import { Refusal, type Service } from '../../../service';
-import { contactOf, dealsOf, nameOf, noteOn, stageName, type KeptDeal } from '../shared/clients';
+import { contactOf, dealsOf, nameOf, noteOn, stageName, type StoredDeal } from '../shared/clients';
 import { stages } from '../shared/clients.seed';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -20,9 +20,9 @@ interface Step extends DealWorkflowAction {
 
 /** What has to be done for each deal, stage after stage; the papers come from the client. */
 export const workflowOf = perService((service) => {
-  const steps = new Map<KeptDeal, Step[]>();
+  const steps = new Map<StoredDeal, Step[]>();
 
-  function stepsOf(deal: KeptDeal): Step[] {
+  function stepsOf(deal: StoredDeal): Step[] {
     const known = steps.get(deal);
     if (known) return known;
     const current = deal.stage_id ?? 0;
@@ -53,12 +53,12 @@ export const workflowOf = perService((service) => {
     });
   }
 
-  const ofStage = (deal: KeptDeal) => stepsOf(deal).filter(({ stage_id }) => stage_id === deal.stage_id);
+  const ofStage = (deal: StoredDeal) => stepsOf(deal).filter(({ stage_id }) => stage_id === deal.stage_id);
   return {
     stepsOf,
     ofStage,
     /** The client sends what the current stage still asks for. */
-    sendPapers: (deal: KeptDeal): void => {
+    sendPapers: (deal: StoredDeal): void => {
       for (const { paper } of ofStage(deal)) {
         if (paper?.status === 'demande' || paper?.status === 'refuse') receive(paper, 'recu');
       }
@@ -68,7 +68,7 @@ export const workflowOf = perService((service) => {
 });
 
 /** The address that a deal's client is written to. */
-export function clientAddress(service: Service, ownerId: number, deal: KeptDeal): string {
+export function clientAddress(service: Service, ownerId: number, deal: StoredDeal): string {
   const contact = contactOf(service, ownerId, deal);
   if (!contact?.email) throw new Refusal(400, `${(contact && nameOf(contact)) || 'Ce client'} n'a pas d'adresse e-mail`);
   return contact.email;
@@ -77,8 +77,8 @@ export function clientAddress(service: Service, ownerId: number, deal: KeptDeal)
 export function workflow(service: Service): void {
   const deals = dealsOf(service);
   const { stepsOf, ofStage, sendPapers } = workflowOf(service);
-  const blocking = (deal: KeptDeal) => ofStage(deal).filter(({ required, status }) => required && status === 'pending');
-  const nextStage = ({ stage_id }: KeptDeal) =>
+  const blocking = (deal: StoredDeal) => ofStage(deal).filter(({ required, status }) => required && status === 'pending');
+  const nextStage = ({ stage_id }: StoredDeal) =>
     stage_id && stage_id < stages.length ? { id: stage_id + 1, name: stageName(stage_id + 1)! } : null;
 
   service.route('GET', `${WORKFLOW}/:id/progress`, 'admin', ({ userId, params }) => {

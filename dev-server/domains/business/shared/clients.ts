@@ -9,7 +9,7 @@ import { contacts as contactSeeds, deals as dealSeeds, notes, stages } from './c
 
 const DAY = 24 * 60 * 60 * 1000;
 
-export interface KeptDeal extends Omit<CrmDeal, 'stage_name' | 'contact_name'> {
+export interface StoredDeal extends Omit<CrmDeal, 'stage_name' | 'contact_name'> {
   contact_id: number | null;
   /** Who follows it. */
   team_member_id: number | null;
@@ -45,7 +45,7 @@ export const stageName = (stageId: number | null): string | null => (stageId ? (
 /** Each company's deals, the latest first. */
 export const dealsOf = perService((service) => {
   const at = (daysAgo: number) => new Date(service.now() - daysAgo * DAY).toISOString();
-  return new OwnedRecords<KeptDeal>(service, (ownerId) => {
+  return new OwnedRecords<StoredDeal>(service, (ownerId) => {
     const contacts = contactsOf(service).of(ownerId);
     const team = staffOf(service).of(ownerId);
     return dealSeeds.map(({ title, contact, member, stage, amount, currency = 'EUR', createdDaysAgo, closesIn, closed }, index) => ({
@@ -71,11 +71,11 @@ export const dealsOf = perService((service) => {
 });
 
 /** Adds a line to what happened with a deal. */
-export function noteOn(service: Service, deal: KeptDeal, body: string, author: string | null = null): void {
+export function noteOn(service: Service, deal: StoredDeal, body: string, author: string | null = null): void {
   const created_at = new Date(service.now()).toISOString();
   deal.activity.unshift({ id: service.world.nextId(), body, author, created_at });
 }
 
-export function contactOf(service: Service, ownerId: number, { contact_id }: KeptDeal): CrmContact | null {
+export function contactOf(service: Service, ownerId: number, { contact_id }: StoredDeal): CrmContact | null {
   return contact_id === null ? null : contactsOf(service).find(ownerId, contact_id);
 }

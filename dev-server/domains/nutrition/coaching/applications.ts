@@ -21,11 +21,11 @@ function paperOf(call: Call, name: (typeof PAPERS)[number]): true {
 
 /** How somebody becomes a coach: the accepted terms, the papers, the review a minute later. */
 export function applications(service: Service): void {
-  const kept = applicationsOf(service);
+  const stored = applicationsOf(service);
   const fingerprints = new Map<number, string>();
 
   function review(userId: number, application: CoachApplication): void {
-    if (kept.get(userId) !== application || application.status !== 'pending') return;
+    if (stored.get(userId) !== application || application.status !== 'pending') return;
     Object.assign(application, { status: 'active', reviewed_at: new Date(service.now()).toISOString() });
     const user = service.world.users.get(userId);
     const types = application.qualification_types;
@@ -59,13 +59,13 @@ export function applications(service: Service): void {
   });
 
   service.route('GET', '/nutrition/coach/application-status', 'user', ({ userId }) => ({
-    application: kept.get(userId) ?? null,
+    application: stored.get(userId) ?? null,
   }));
 
   service.route('POST', '/nutrition/coach/apply', 'user', (call) => {
     const { userId, body, files } = call;
     if (!fingerprints.has(userId)) throw new Refusal(403, 'Acceptez d’abord les conditions');
-    const before = kept.get(userId)?.status;
+    const before = stored.get(userId)?.status;
     if (before && before !== 'rejected') throw new Refusal(409, 'Votre candidature est déjà enregistrée');
     const types = listField({ types: JSON.parse(textField(body, 'qualification_types')) }, 'types', (fields, name) =>
       choiceField(fields, name, TYPES),
@@ -87,13 +87,13 @@ export function applications(service: Service): void {
     if (!application.has_diploma && types.some((type) => WITH_DIPLOMA.includes(type))) {
       throw new Refusal(400, 'Votre qualification demande un diplôme');
     }
-    kept.set(userId, application);
+    stored.set(userId, application);
     service.later(REVIEW_MS, () => review(userId, application));
     return { application };
   });
 
   service.route('PATCH', '/nutrition/coach/application-documents', 'user', (call) => {
-    const application = kept.get(call.userId);
+    const application = stored.get(call.userId);
     if (!application) throw new Refusal(404, 'Aucune candidature');
     const name = PAPERS.find((paper) => call.files.some(({ field }) => field === paper));
     if (!name) throw new Refusal(400, 'Aucun document reçu');

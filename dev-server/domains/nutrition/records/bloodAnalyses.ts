@@ -95,15 +95,15 @@ function interpret(markers: BloodMarker[]): Partial<BloodAnalysis> {
 }
 
 class BloodTests {
-  readonly kept: OwnedRecords<BloodAnalysis>;
+  readonly stored: OwnedRecords<BloodAnalysis>;
 
   constructor(service: Service) {
-    this.kept = new OwnedRecords(service);
+    this.stored = new OwnedRecords(service);
   }
 
   /** Newest first. */
   of(userId: number): BloodAnalysis[] {
-    return this.kept.of(userId).toReversed();
+    return this.stored.of(userId).toReversed();
   }
 
   /** Which foods suit the latest results; none while nobody has read any. */
@@ -146,7 +146,7 @@ export function bloodAnalyses(service: Service): void {
     if (file.mimeType !== 'application/pdf' && !file.mimeType.startsWith('image/')) {
       throw new Refusal(415, 'Envoie un PDF ou une photo');
     }
-    const analysis = tests.kept.add(call.userId, {
+    const analysis = tests.stored.add(call.userId, {
       sample_date: dayField(call.body, 'sample_date'),
       created_at: new Date(service.now()).toISOString(),
       extraction_status: 'pending',
@@ -157,7 +157,7 @@ export function bloodAnalyses(service: Service): void {
   });
 
   service.route('DELETE', '/nutrition/blood-analyses/:id', 'user', ({ userId, params }) => {
-    tests.kept.remove(userId, params.id);
+    tests.stored.remove(userId, params.id);
     return {};
   });
 }

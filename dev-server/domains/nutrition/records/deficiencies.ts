@@ -22,15 +22,15 @@ const names: Record<string, string> = {
 
 /** What each user lacks, by their own word or after a blood test. */
 class Declarations {
-  private readonly kept = new Map<number, DeficiencyDeclaration>();
+  private readonly stored = new Map<number, DeficiencyDeclaration>();
 
   of(userId: number): DeficiencyDeclaration {
-    return this.kept.get(userId) ?? { declared_deficiencies: [] };
+    return this.stored.get(userId) ?? { declared_deficiencies: [] };
   }
 
   change(userId: number, changes: DeficiencyDeclaration): DeficiencyDeclaration {
     const changed = { ...this.of(userId), ...changes };
-    this.kept.set(userId, changed);
+    this.stored.set(userId, changed);
     return changed;
   }
 

@@ -10,7 +10,7 @@ const MEALS = ['breakfast', 'lunch', 'dinner', 'snack'] as const;
 const MAX_DIETS = 4;
 const FAST_PACE = 1.5;
 
-interface KeptPlan {
+interface StoredPlan {
   plan: DietPlan;
   /** How often the user asked for another menu, by day or by day and meal. */
   replaced: Map<string, number>;
@@ -25,7 +25,7 @@ const isWithin = (plan: DietPlan, date: string) => date >= plan.start_date && da
 const dietOf = (plan: DietPlan, date: string) =>
   plan.diet_types[Math.floor(dayNumber(plan, date) / 7) % plan.cycle_weeks]!;
 
-function menuOf({ plan, replaced }: KeptPlan, date: string): MealTexts {
+function menuOf({ plan, replaced }: StoredPlan, date: string): MealTexts {
   const diet = diets[dietOf(plan, date)]!;
   const dishes = { breakfast: diet.breakfasts, lunch: diet.lunches, dinner: diet.dinners, snack: diet.snacks };
   const turn = dayNumber(plan, date) + (replaced.get(date) ?? 0);
@@ -38,7 +38,7 @@ function menuOf({ plan, replaced }: KeptPlan, date: string): MealTexts {
 }
 
 export function dietPlans(service: Service): void {
-  const plans = new Map<number, KeptPlan>();
+  const plans = new Map<number, StoredPlan>();
 
   service.route('POST', '/nutrition/diet-plan/generate', 'user', async ({ userId, body }) => {
     const types = listField(body, 'diet_types', (fields, name) => choiceField(fields, name, Object.keys(diets)));
@@ -79,42 +79,42 @@ export function dietPlans(service: Service): void {
 
   service.route('GET', '/nutrition/diet-plan/day', 'user', ({ userId, query }) => {
     const date = dayField(query, 'date');
-    const kept = plans.get(userId);
-    if (!kept || !isWithin(kept.plan, date)) return { plan: null };
+    const stored = plans.get(userId);
+    if (!stored || !isWithin(stored.plan, date)) return { plan: null };
     return {
-      plan: { id: kept.plan.id, end_date: kept.plan.end_date },
-      menu: menuOf(kept, date),
-      actual: kept.eaten.get(date) ?? {},
-      diet_type: diets[dietOf(kept.plan, date)]!.name,
+      plan: { id: stored.plan.id, end_date: stored.plan.end_date },
+      menu: menuOf(stored, date),
+      actual: stored.eaten.get(date) ?? {},
+      diet_type: diets[dietOf(stored.plan, date)]!.name,
     };
   });
 
-  function dayOfPlan({ userId, params, body }: Call): { kept: KeptPlan; date: string } {
-    const kept = plans.get(userId);
-    if (kept?.plan.id !== Number(params.id)) throw new Refusal(404, "Ce plan n'existe plus");
+  function dayOfPlan({ userId, params, body }: Call): { stored: StoredPlan; date: string } {
+    const stored = plans.get(userId);
+    if (stored?.plan.id !== Number(params.id)) throw new Refusal(404, "Ce plan n'existe plus");
     const date = dayField(body, 'date');
-    if (!isWithin(kept.plan, date)) throw new Refusal(400, "Ce jour n'est pas dans le plan");
-    return { kept, date };
+    if (!isWithin(stored.plan, date)) throw new Refusal(400, "Ce jour n'est pas dans le plan");
+    return { stored, date };
   }
 
   service.route('POST', '/nutrition/diet-plan/:id/replace-day', 'user', async (call) => {
-    const { kept, date } = dayOfPlan(call);
+    const { stored, date } = dayOfPlan(call);
     await takeTime(service, 2000);
-    kept.replaced.set(date, (kept.replaced.get(date) ?? 0) + 1);
-    return { menu: menuOf(kept, date) };
+    stored.replaced.set(date, (stored.replaced.get(date) ?? 0) + 1);
+    return { menu: menuOf(stored, date) };
   });
 
   service.route('POST', '/nutrition/diet-plan/:id/replace-meal', 'user', (call) => {
-    const { kept, date } = dayOfPlan(call);
+    const { stored, date } = dayOfPlan(call);
     const place = `${date} ${choiceField(call.body, 'meal_type', MEALS)}`;
-    kept.replaced.set(place, (kept.replaced.get(place) ?? 0) + 1);
-    return { menu: menuOf(kept, date) };
+    stored.replaced.set(place, (stored.replaced.get(place) ?? 0) + 1);
+    return { menu: menuOf(stored, date) };
   });
 
   service.route('POST', '/nutrition/diet-plan/:id/log-actual', 'user', (call) => {
-    const { kept, date } = dayOfPlan(call);
+    const { stored, date } = dayOfPlan(call);
     const meal = choiceField(call.body, 'meal_type', MEALS);
-    kept.eaten.set(date, { ...kept.eaten.get(date), [meal]: trimmedField(call.body, 'description') });
+    stored.eaten.set(date, { ...stored.eaten.get(date), [meal]: trimmedField(call.body, 'description') });
     return {};
   });
 }

@@ -39,9 +39,9 @@ function feedbackOn(minutes: number): string {
 }
 
 export function activities(service: Service): void {
-  const kept = activitiesOf(service);
+  const stored = activitiesOf(service);
 
-  addRecordRoutes(service, '/nutrition/activities', kept, {
+  addRecordRoutes(service, '/nutrition/activities', stored, {
     needs: 'user',
     one: 'activity',
     many: 'activities',
@@ -70,10 +70,10 @@ export function activities(service: Service): void {
     const steps = numberField(body, 'steps', 0, 200_000);
     const activity_date = optional(dayField, body, 'step_date') ?? dayFrom(service.now());
     const duration_minutes = Math.round(steps / STEPS_PER_MINUTE);
-    const walk = kept.of(userId).find((one) => one.source === 'pedometer' && one.activity_date === activity_date);
+    const walk = stored.of(userId).find((one) => one.source === 'pedometer' && one.activity_date === activity_date);
     if (walk) Object.assign(walk, { duration_minutes, notes: `${steps} pas` });
     else if (duration_minutes > 0) {
-      kept.add(userId, { activity_type: 'marche', duration_minutes, activity_date, source: 'pedometer', notes: `${steps} pas` });
+      stored.add(userId, { activity_type: 'marche', duration_minutes, activity_date, source: 'pedometer', notes: `${steps} pas` });
     }
     return { steps };
   });

@@ -6,19 +6,19 @@ import type { Service } from '../../../service';
 import { rewardCroquettes } from './croquettes';
 import { changeProfile, profileOf } from './profile';
 
-export type KeptCheckIn = DailyCheckIn & { id: number };
+export type StoredCheckIn = DailyCheckIn & { id: number };
 
-const kept = perService((service) => new OwnedRecords<KeptCheckIn>(service));
+const stored = perService((service) => new OwnedRecords<StoredCheckIn>(service));
 
 /** The latest day first. */
-export const checkInsOf = (service: Service, userId: number): KeptCheckIn[] =>
-  [...kept(service).of(userId)].sort((one, other) => other.check_in_date.localeCompare(one.check_in_date));
+export const checkInsOf = (service: Service, userId: number): StoredCheckIn[] =>
+  [...stored(service).of(userId)].sort((one, other) => other.check_in_date.localeCompare(one.check_in_date));
 
 /** One for each day: a second one takes the place of the first, whole. */
-function saveCheckIn(service: Service, userId: number, checkIn: DailyCheckIn): KeptCheckIn {
-  const before = kept(service).of(userId).find(({ check_in_date }) => check_in_date === checkIn.check_in_date);
-  if (before) kept(service).remove(userId, before.id);
-  const saved = kept(service).add(userId, checkIn);
+function saveCheckIn(service: Service, userId: number, checkIn: DailyCheckIn): StoredCheckIn {
+  const before = stored(service).of(userId).find(({ check_in_date }) => check_in_date === checkIn.check_in_date);
+  if (before) stored(service).remove(userId, before.id);
+  const saved = stored(service).add(userId, checkIn);
   const lastWeight = checkInsOf(service, userId).find(({ weight_kg }) => weight_kg)?.weight_kg;
   if (lastWeight && profileOf(service, userId)) changeProfile(service, userId, { weight_kg: lastWeight });
   return saved;

@@ -4,8 +4,8 @@ import { dayField, optional } from '../../../fields';
 import { perService } from '../../../perService';
 import type { Service } from '../../../service';
 import { activitiesOf, caloriesBurned } from './activities';
-import { checkInsOf, type KeptCheckIn } from './checkIns';
-import { mealsOn, totalsOf, type KeptMeal } from './meals/meals';
+import { checkInsOf, type StoredCheckIn } from './checkIns';
+import { mealsOn, totalsOf, type StoredMeal } from './meals/meals';
 import { drunkCalories } from './meals/quickDrinks';
 import { profileOf } from './profile';
 import { activeSession } from './sessions';
@@ -28,7 +28,7 @@ const mean = (values: (number | undefined)[], digits = 0): number | null => {
   return known.length ? Number((known.reduce((sum, value) => sum + value, 0) / known.length).toFixed(digits)) : null;
 };
 
-function glycemiaOf(meals: KeptMeal[]): GlycemicSummary {
+function glycemiaOf(meals: StoredMeal[]): GlycemicSummary {
   const load = meals.reduce((sum, meal) => sum + ((meal.glycemic_index ?? 0) * Number(meal.carbs_g ?? 0)) / 100, 0);
   return {
     avg_glycemic_index: mean(meals.map(({ glycemic_index }) => glycemic_index)),
@@ -53,7 +53,7 @@ export function dashboard(service: Service): void {
     return { target_weight_kg: target, daily_deficit_kcal, kg_to_lose, days_remaining, target_date, unsafe, warning: null };
   }
 
-  function bloodCheckOf(userId: number, weighed: KeptCheckIn[]): NutritionDashboard['blood_check_popup'] {
+  function bloodCheckOf(userId: number, weighed: StoredCheckIn[]): NutritionDashboard['blood_check_popup'] {
     const lost = Number(weighed.at(-1)?.weight_kg ?? 0) - Number(weighed[0]?.weight_kg ?? 0);
     return {
       show: lost >= LOSS_FOR_BLOOD_CHECK && !bloodChecksDone(service).has(userId),

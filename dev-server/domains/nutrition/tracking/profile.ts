@@ -18,18 +18,18 @@ const CHALLENGE_STEP = 100;
 const LEAST_CALORIES = 1200;
 const MOST_CALORIES = 4500;
 
-interface KeptProfile extends NutritionProfile {
+interface StoredProfile extends NutritionProfile {
   /** When the calorie challenge began, and the goal that it began with. */
   challenge?: { since: number; calories: number };
 }
 
-const profiles = perService(() => new Map<number, KeptProfile>());
+const profiles = perService(() => new Map<number, StoredProfile>());
 
 /** The profile as it stands today; undefined for somebody who never saved one. */
 export function profileOf(service: Service, userId: number): NutritionProfile | undefined {
-  const kept = profiles(service).get(userId);
-  if (!kept) return undefined;
-  const { challenge, ...profile } = kept;
+  const stored = profiles(service).get(userId);
+  if (!stored) return undefined;
+  const { challenge, ...profile } = stored;
   if (!challenge) return profile;
   const weeks = Math.floor((service.now() - challenge.since) / WEEK);
   return {
@@ -41,8 +41,8 @@ export function profileOf(service: Service, userId: number): NutritionProfile | 
 
 /** For what else writes into it: goals, what was told aloud, the human coach. */
 export function changeProfile(service: Service, userId: number, changes: NutritionProfile): void {
-  const kept = profiles(service);
-  kept.set(userId, { ...kept.get(userId), ...changes });
+  const stored = profiles(service);
+  stored.set(userId, { ...stored.get(userId), ...changes });
 }
 
 export function checkedCalories(fields: Fields, name: string): number {
@@ -82,7 +82,7 @@ export function profile(service: Service): void {
     const now = service.now();
     const before = profileOf(service, userId);
     const sent = sentFields(body, changes) as NutritionProfile;
-    const after: KeptProfile = { onboarded_at: new Date(now).toISOString(), ...before, ...sent };
+    const after: StoredProfile = { onboarded_at: new Date(now).toISOString(), ...before, ...sent };
     const running = after.daily_calories === before?.daily_calories && profiles(service).get(userId)?.challenge;
     if (after.progressive_goal_enabled) {
       after.challenge = running || { since: now, calories: after.daily_calories ?? 2000 };

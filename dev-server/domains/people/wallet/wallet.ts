@@ -4,11 +4,11 @@ import { memberRoom } from '../../../membership';
 import { addRecordRoutes, OwnedRecords } from '../../../ownedRecords';
 import type { Service } from '../../../service';
 
-type Kept = Pick<WalletDocument, 'id' | 'url' | 'label' | 'mime_type' | 'scope' | 'room_id'>;
+type Stored = Pick<WalletDocument, 'id' | 'url' | 'label' | 'mime_type' | 'scope' | 'room_id'>;
 
 /** Everybody's own papers; an uploaded file that is never added belongs to no list. */
 export function wallet(service: Service): void {
-  addRecordRoutes(service, '/wallet', new OwnedRecords<Kept>(service), {
+  addRecordRoutes(service, '/wallet', new OwnedRecords<Stored>(service), {
     needs: 'user',
     one: 'document',
     many: 'documents',

@@ -21,7 +21,7 @@ function phone() {
     online: true,
     answers: true,
     loadSession: async () => session as typeof session | null,
-    kept: {} as Record<string, number>,
+    stored: {} as Record<string, number>,
     requests: [] as string[],
   };
   const sync = createStepSync({
@@ -33,7 +33,7 @@ function phone() {
     putSteps: async (token, steps, date) => {
       state.requests.push([token, steps, date].join(' '));
       if (!state.online) throw new Error('no network');
-      state.kept[date] = steps;
+      state.stored[date] = steps;
       if (!state.answers) throw new Error('the answer got lost');
     },
   });
@@ -64,12 +64,12 @@ test('restarts, midnights, lost networks and lost answers neither lose nor doubl
   await one.syncSteps();
   one.walk(700, 24);
   await one.syncSteps();
-  expect(one.kept).toEqual({ '2026-06-01': 3500 });
+  expect(one.stored).toEqual({ '2026-06-01': 3500 });
 
   one.online = true;
   one.walk(40);
   expect(await one.syncSteps()).toEqual({ total: 180, sent: true });
-  expect(one.kept).toEqual({ '2026-06-01': 3900, '2026-06-02': 660, '2026-06-03': 180 });
+  expect(one.stored).toEqual({ '2026-06-01': 3900, '2026-06-02': 660, '2026-06-03': 180 });
 });
 
 test('who walks just after midnight east of the service leaves yesterday as it was', async () => {
@@ -82,7 +82,7 @@ test('who walks just after midnight east of the service leaves yesterday as it w
   one.now = Date.parse('2026-06-01T21:05:00Z');
   one.walk(150, 0);
   await one.syncSteps();
-  expect(one.kept).toEqual({ '2026-06-01': 9000, '2026-06-02': 150 });
+  expect(one.stored).toEqual({ '2026-06-01': 9000, '2026-06-02': 150 });
 });
 
 test('three days without the app are three days', async () => {
@@ -90,7 +90,7 @@ test('three days without the app are three days', async () => {
   await one.syncSteps();
   one.walk(24_000, 75);
   const { total } = await one.syncSteps();
-  expect(one.kept).toEqual({ '2026-06-01': 7000, '2026-06-02': 7500, '2026-06-03': 7500, '2026-06-04': 2000 });
+  expect(one.stored).toEqual({ '2026-06-01': 7000, '2026-06-02': 7500, '2026-06-03': 7500, '2026-06-04': 2000 });
   expect(total).toBe(2000);
   one.walk(30);
   expect((await one.syncSteps()).total).toBe(2030);
@@ -114,7 +114,7 @@ test.each<[string, { yesterday: number | null; today: number | null; later: numb
   recorded['2026-06-02'] = health.later;
   one.walk(500);
   expect((await one.syncSteps()).total).toBe(later);
-  expect(one.kept).toEqual({ '2026-06-01': yesterday, '2026-06-02': later });
+  expect(one.stored).toEqual({ '2026-06-01': yesterday, '2026-06-02': later });
 });
 
 test('a watch put on after the last look at ten takes nothing from what the phone had counted', async () => {
@@ -125,7 +125,7 @@ test('a watch put on after the last look at ten takes nothing from what the phon
   await one.syncSteps();
   one.walk(6000, 24);
   expect((await one.syncSteps()).total).toBe(1000);
-  expect(one.kept).toEqual({ '2026-06-01': 9000, '2026-06-02': 1000 });
+  expect(one.stored).toEqual({ '2026-06-01': 9000, '2026-06-02': 1000 });
 });
 
 test('the health record tells the steps of each day, also when the counter stays silent', async () => {
@@ -136,11 +136,11 @@ test('the health record tells the steps of each day, also when the counter stays
   one.isSilent = true;
   one.now += 24 * HOUR;
   await one.syncSteps();
-  expect(one.kept).toEqual({ '2026-06-01': 5100, '2026-06-02': 6200 });
+  expect(one.stored).toEqual({ '2026-06-01': 5100, '2026-06-02': 6200 });
   one.isSilent = false;
   one.walk(18_000, 24);
   expect(await one.syncSteps()).toEqual({ total: 7300, sent: true });
-  expect(one.kept).toEqual(recorded);
+  expect(one.stored).toEqual(recorded);
 });
 
 test('a day never shrinks at the service for the account that it was sent for', async () => {

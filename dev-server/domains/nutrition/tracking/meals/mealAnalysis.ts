@@ -1,7 +1,7 @@
 import type { FoodCompositionEntry } from '../../../../../src/nutrition/records/foods/records';
 import { plain } from '../../records/compass';
 import { foodTable } from '../../records/foodTable.seed';
-import type { KeptMeal } from './meals';
+import type { StoredMeal } from './meals';
 
 /** Glycaemic index and effect against inflammation of what a group holds. */
 const groups: Record<string, [glycemic: number, antiInflammatory: number]> = {
@@ -43,13 +43,13 @@ function adviceOn(calories: number, protein: number, fiber: number): string {
 }
 
 /** What a meal is worth; without a single food that is known it has no result. */
-export function analyseMeal(description: string): Partial<KeptMeal> {
+export function analyseMeal(description: string): Partial<StoredMeal> {
   const eaten = foodsIn(description).map((food) => {
     const share = (Number(food.energy_kcal) > RICH_KCAL ? SMALL_PORTION_G : PORTION_G) / 100;
     return { food, share, group: groups[food.group_name ?? ''] ?? OTHER_GROUP };
   });
   if (eaten.length === 0) return { calories: null, analysis_status: 'done', ai_analysis: null };
-  const sum = (nutrient: 'energy_kcal' | 'proteins_g' | 'carbs_g' | 'fat_g' | 'fiber_g' | keyof NonNullable<KeptMeal['nutrients']>) =>
+  const sum = (nutrient: 'energy_kcal' | 'proteins_g' | 'carbs_g' | 'fat_g' | 'fiber_g' | keyof NonNullable<StoredMeal['nutrients']>) =>
     Number(eaten.reduce((total, { food, share }) => total + (food[nutrient] ?? 0) * share, 0).toFixed(1));
   const mean = (index: 0 | 1) => Math.round(eaten.reduce((total, { group }) => total + group[index], 0) / eaten.length);
   const calories = Math.round(sum('energy_kcal'));

@@ -3,7 +3,7 @@ import { choiceField, dayField, numberField, optional, trimmedField } from '../.
 import { uploadedFile } from '../../../../files';
 import { Refusal, type Service } from '../../../../service';
 import { takeTime } from '../../records/thinking';
-import { mealsOf, mealsOn, type KeptMeal } from './meals';
+import { mealsOf, mealsOn, type StoredMeal } from './meals';
 import { analyseMeal } from './mealAnalysis';
 
 const ANALYSIS_MS = 5000;
@@ -25,7 +25,7 @@ export function mealJournal(service: Service): void {
   const meals = mealsOf(service);
   let answers = 0;
 
-  function analyse(meal: KeptMeal): KeptMeal {
+  function analyse(meal: StoredMeal): StoredMeal {
     meal.analysis_status = 'processing';
     service.later(ANALYSIS_MS, () => Object.assign(meal, analyseMeal(meal.description)));
     return meal;

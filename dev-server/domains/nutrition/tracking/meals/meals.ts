@@ -7,7 +7,7 @@ import type { Service } from '../../../../service';
 type Nutrient = 'iron_mg' | 'calcium_mg' | 'magnesium_mg' | 'zinc_mg' | 'vitd_mcg' | 'vitb12_mcg';
 
 /** A meal with what its analysis found out beyond the list's own fields. */
-export interface KeptMeal extends MealEntry {
+export interface StoredMeal extends MealEntry {
   /** Local time: the day and "T12:00:00". */
   eaten_at: string;
   glycemic_index?: number;
@@ -20,16 +20,16 @@ export interface KeptMeal extends MealEntry {
 }
 
 /** Everybody's meals; whatever adds one here shows up in the dashboard and the statistics. */
-export const mealsOf = perService((service) => new OwnedRecords<KeptMeal>(service));
+export const mealsOf = perService((service) => new OwnedRecords<StoredMeal>(service));
 
-export const mealsOn = (service: Service, userId: number, day: string): KeptMeal[] =>
+export const mealsOn = (service: Service, userId: number, day: string): StoredMeal[] =>
   mealsOf(service).of(userId).filter(({ eaten_at }) => eaten_at.startsWith(day));
 
-const sum = (meals: KeptMeal[], read: (meal: KeptMeal) => unknown, digits = 0): number =>
+const sum = (meals: StoredMeal[], read: (meal: StoredMeal) => unknown, digits = 0): number =>
   Number(meals.reduce((total, meal) => total + Number(read(meal) ?? 0), 0).toFixed(digits));
 
 /** What was eaten, added up; decimals are texts, as the service sends them. */
-export function totalsOf(meals: KeptMeal[]): DayStats {
+export function totalsOf(meals: StoredMeal[]): DayStats {
   const nutrient = (name: Nutrient) => sum(meals, ({ nutrients }) => nutrients?.[name], 2);
   return {
     calories_total: sum(meals, ({ calories }) => calories),
