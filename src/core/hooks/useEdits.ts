@@ -15,8 +15,8 @@ interface EditedRecord<Stored, Form extends object> {
 }
 
 /**
- * A form over a record that the service has stored. What was changed waits for whoever leaves before saving, also after the
- * app has ended; a field that was changed elsewhere in the meantime shows what is stored.
+ * A form over a record that the service has stored. What was changed waits for whoever leaves before saving, also after
+ * the app has ended; a field that was changed elsewhere in the meantime shows what is stored.
  *
  * Saving reads the record again and lays only what was changed here over it: another phone or a colleague may have
  * saved it since. `save` goes to `useSend`, and answers whether all that was typed is saved.
