@@ -1,19 +1,31 @@
 import type { ChatMessage, ConversationType, MessageReader } from '@/core/api/records/chat';
-import { id, needed, number, type Of, orNull, readerOf, record, text, word } from '@/core/api/shapes';
+import { numberOf, textOf } from '@/core/api/unchecked';
 import type { Clock } from './services';
 
 const MARK_INTERVAL_MS = 3000;
 
-export type ReadUpdate = Of<typeof ReadUpdate>;
-const ReadUpdate = record({
-  roomId: needed(number),
-  roomType: word<ConversationType>(),
-  userId: id,
-  displayName: orNull(text),
-  avatarUrl: orNull(text),
-  lastReadAt: needed(text),
-});
-export const readUpdateFrom = readerOf(ReadUpdate);
+export interface ReadUpdate {
+  roomId: number;
+  roomType: ConversationType;
+  userId: number;
+  displayName: string | null;
+  avatarUrl: string | null;
+  lastReadAt: string;
+}
+
+/** By hand: in a full hall nothing is read as often. */
+export function readUpdateFrom(fields: Record<string, unknown>): ReadUpdate | undefined {
+  const [roomId, userId, lastReadAt] = [numberOf(fields.roomId), numberOf(fields.userId), textOf(fields.lastReadAt)];
+  if (roomId === undefined || userId === undefined || lastReadAt === undefined) return undefined;
+  return {
+    roomId,
+    roomType: fields.roomType as ConversationType,
+    userId,
+    displayName: textOf(fields.displayName) ?? null,
+    avatarUrl: textOf(fields.avatarUrl) ?? null,
+    lastReadAt,
+  };
+}
 
 interface Mark {
   reader: MessageReader;
