@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { road } from './harness';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();

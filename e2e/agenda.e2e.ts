@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
-import type { Page, Route } from 'playwright-core';
+import type { Page, Route } from '@playwright/test';
 import { openCompany } from './company';
 import { road } from './harness';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-road('a sentence becomes a meeting, whose notes outlive a failed and then a new video link', async (scene) => {
+road('a sentence becomes a meeting, whose notes outlive a failed and then a new video link', async ({ scene }) => {
   const { page, errors } = await openCompany(scene, { name: 'AgendaList', params: {} });
   const { controls } = scene.service;
   const field = (label: string) => page.getByLabel(label, { exact: true });
@@ -80,7 +80,7 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
   );
 });
 
-road('a meeting is cancelled while the answer about another one is still to come', async (scene) => {
+road('a meeting is cancelled while the answer about another one is still to come', async ({ scene }) => {
   const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
   scene.service.controls.plan(/agenda\/meetings\/\d+/, { kind: 'delay', milliseconds: 3000 });
   const meetings = ['Point de chantier', 'Livraison des'].map((name) => page.getByRole('button', { name }));

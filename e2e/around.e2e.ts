@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { attachmentsOf, scenePath } from '../dev-server/domains/chat/media';
 import { store } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
@@ -35,7 +35,7 @@ async function openFromMenu(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name }).click();
 }
 
-road('a call for help is found among the open ones and answered; the room gets a new cover', async (scene) => {
+road('a call for help is found among the open ones and answered; the room gets a new cover', async ({ scene }) => {
   const { openAna, openBen } = await atTheParty(scene);
   const [ana, ben] = [await openAna(), await openBen()];
   await ana.getByRole('button', { name: 'Chargeur' }).click();
@@ -68,7 +68,7 @@ road('a call for help is found among the open ones and answered; the room gets a
   await ben.getByRole('button', { name: 'Fermer' }).click();
 });
 
-road('an album is made of the best photos and opened from its link', async (scene) => {
+road('an album is made of the best photos and opened from its link', async ({ scene }) => {
   const { room, anaId, benId, openAna, openBen } = await atTheParty(scene);
   const { service } = scene.service;
   const place = { type: 'flight', id: room.id } as const;
@@ -118,7 +118,7 @@ road('an album is made of the best photos and opened from its link', async (scen
   assert.equal(await album.locator('img').count(), 2);
 });
 
-road('hundreds of albums leave the photos in reach, and only those in view are drawn', async (scene) => {
+road('hundreds of albums leave the photos in reach, and only those in view are drawn', async ({ scene }) => {
   const { room, anaId, openAna } = await atTheParty(scene);
   const made = { theme_key: 'party', is_public: true, created_at: '2026-06-01T10:00:00Z', page_urls: [scenePath(1)] };
   const albums = Array.from({ length: 300 }, (_, index) => ({ ...made, id: index + 1, created_by: index ? 0 : anaId }));

@@ -67,7 +67,7 @@ function findOverhangs(): { overhangs: string[]; signs: string } {
 }
 
 for (const [width, language] of [[320, 'fr'], [360, 'fr'], [390, 'fr'], [320, 'he']] as const) {
-  road(`nothing in a bubble reaches beyond its frame on a phone ${width} points wide (${language})`, async (scene) => {
+  road(`nothing in a bubble reaches beyond its frame on a phone ${width} points wide (${language})`, async ({ scene }) => {
     const { page } = await enterFullRoom(scene, width, language);
     let seen = '';
     await page.mouse.move(width / 2, 400);
@@ -92,7 +92,7 @@ function isEndInView(words: string): boolean {
   return last.getBoundingClientRect().bottom < field.getBoundingClientRect().top;
 }
 
-road('who stands at the end of a room stays there while the keyboard comes and goes and others write', async (scene) => {
+road('who stands at the end of a room stays there while the keyboard comes and goes and others write', async ({ scene }) => {
   const { page, hear } = await enterFullRoom(scene, 390, 'fr');
   for (const height of [844, 520, 844, 520, 740, 844]) {
     const words = `À ${height} points, ${'encore '.repeat(20)}`;
@@ -107,7 +107,7 @@ road('who stands at the end of a room stays there while the keyboard comes and g
   }
 });
 
-road('what is open full screen stays while the room goes on, until it is closed or deleted', async (scene) => {
+road('what is open full screen stays while the room goes on, until it is closed or deleted', async ({ scene }) => {
   const { page, hear, talk, place, ana, ben } = await enterFullRoom(scene, 390, 'fr');
   const back = page.getByRole('button', { name: 'Fermer', exact: true }).first();
   const album = [0, 1, 2].map((albumIndex) => photo({ albumId: 'b', albumIndex, caption: 'Les trois' }));

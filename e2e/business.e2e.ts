@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { openCompany } from './company';
 import { road } from './harness';
 
@@ -52,7 +52,7 @@ road('a pro account is made, locked at the next start, opened by its backup pass
   await page.getByPlaceholder('Mot de passe', { exact: true }).waitFor();
 });
 
-road('the page for a first backup password that was open when the app ended asks for the unlocking first', async (scene) => {
+road('the page for a first backup password that was open when the app ended asks for the unlocking first', async ({ scene }) => {
   const place = { name: 'BusinessSetPassword', params: {} };
   const { page } = await openCompany(scene, place, { storage: { 'device-lock': 'refuse' } });
   await page.getByRole('button', { name: 'Définir un mot de passe maintenant' }).waitFor();

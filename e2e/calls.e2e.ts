@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { callsOf } from '../dev-server/domains/people/calls/calls';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { directConversation } from '../dev-server/membership';
@@ -73,7 +73,7 @@ const hangUp = async (bob: Person) => {
   await button(bob, 'Hang up').click();
 };
 
-road('two people talk, mute, speak in turns with a translation and hang up', async (scene) => {
+road('two people talk, mute, speak in turns with a translation and hang up', async ({ scene }) => {
   const { ana, bob } = await twoPeople(scene);
   await callBob(ana);
   await shows(bob, 'is calling you');
@@ -106,7 +106,7 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
   assert.deepEqual([...ana.errors, ...bob.errors].filter((line) => !line.includes('ERR_INTERNET_DISCONNECTED')), []);
 });
 
-road('a call that nobody takes says why, and leaves nobody ringing', async (scene) => {
+road('a call that nobody takes says why, and leaves nobody ringing', async ({ scene }) => {
   const { service } = scene;
   const { ana, bob } = await twoPeople(scene);
   const isCalled = () => shows(bob, 'is calling you');
@@ -143,7 +143,7 @@ road('a call that nobody takes says why, and leaves nobody ringing', async (scen
   await shows(cleo, 'Occupe');
 });
 
-road('whoever takes a call on a second phone that still rings leaves it to the first', async (scene) => {
+road('whoever takes a call on a second phone that still rings leaves it to the first', async ({ scene }) => {
   const { ana, bob } = await twoPeople(scene);
   const late: Person[] = [];
   for (let count = 0; count < 2; count += 1) late.push(await scene.person({ session: bob.session!, language: 'en' }));
@@ -247,7 +247,7 @@ road('one thing sounds at a time, and nothing into a recording or a call', async
   await voices.first().getByText('▶️').waitFor();
 });
 
-road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async (scene) => {
+road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async ({ scene }) => {
   const { service } = scene.service;
   const { ana, bob } = await twoPeople(scene);
   const cleo = await signUp(scene.service, 'cleo');
@@ -279,7 +279,7 @@ road('a call under another screen goes on, can be reached again and leaves witho
   assert.deepEqual([...ana.errors, ...bob.errors], []);
 });
 
-road('a call whose end got lost on the way ends by itself, and one in another account’s name is hung up', async (scene) => {
+road('a call whose end got lost on the way ends by itself, and one in another account’s name is hung up', async ({ scene }) => {
   const { service, controls } = scene.service;
   const cleo = await signUp(scene.service, 'cleo');
   const saved = [{ ...cleo, id: cleo.user.id, accountKind: 'personal' }];

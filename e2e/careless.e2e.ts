@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import type { Spoiling } from '../dev-server/spoiled';
 import { openCompany } from './company';
 import { road, type Person, type Scene } from './harness';
@@ -75,7 +75,7 @@ for (const how of ['lists', 'ids'] as const) {
   const answers = how === 'lists' ? 'null for every list' : 'records that hold only their ids';
 
   for (const part of ['Nutrition', 'other'] as const) {
-    road(`${answers} leave every ${part} screen of a person usable`, async (scene) => {
+    road(`${answers} leave every ${part} screen of a person usable`, async ({ scene }) => {
       const token = scene.service.controls.actAs(PERSON);
       const user = { id: PERSON, display_name: '@Amélie', preferred_language: 'fr' };
       const someone = await scene.person({ session: { token, user }, storage: { orvane_biometric_skipped: 'true' } });
@@ -84,7 +84,7 @@ for (const how of ['lists', 'ids'] as const) {
     });
   }
 
-  road(`${answers} leave every screen of a company usable`, async (scene) => {
+  road(`${answers} leave every screen of a company usable`, async ({ scene }) => {
     const company = await openCompany(scene, { name: 'BusinessApps', params: {} });
     await company.page.getByText('Vos outils professionnels.').waitFor();
     await lookAtAll(scene, company, stops.filter((name) => FOR_COMPANIES.test(name)), how);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms';
 import { talkOf, store } from '../dev-server/domains/chat/talk';
 import { road, signUp, type Scene } from './harness';
@@ -41,7 +41,7 @@ const bubble = (page: Page, text: string) =>
 
 const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).first().click({ delay: 700 });
 
-road('two people write, reply, react, comment and delete', async (scene) => {
+road('two people write, reply, react, comment and delete', async ({ scene }) => {
   const { ana, ben } = await atTheConcert(scene);
   await say(ana, 'Qui est au balcon ?');
   await hold(ben, 'Qui est au balcon ?');
@@ -67,7 +67,7 @@ road('two people write, reply, react, comment and delete', async (scene) => {
   await bubble(ben, 'Moi, à gauche').getByText('Qui est au balcon ?').waitFor();
 });
 
-road('a call for help is answered and thanked for', async (scene) => {
+road('a call for help is answered and thanked for', async ({ scene }) => {
   const { ana, ben, benId } = await atTheConcert(scene);
   await ana.getByRole('button', { name: 'Chargeur' }).click();
   await say(ana, 'Plus que 2 %');
@@ -81,7 +81,7 @@ road('a call for help is answered and thanked for', async (scene) => {
   assert.equal(scene.service.world.users.get(benId)!.croquettes_count, 1);
 });
 
-road("each reads the other's words in their own language", async (scene) => {
+road("each reads the other's words in their own language", async ({ scene }) => {
   const { ana, ben } = await atTheConcert(scene, { benSpeaks: 'en' });
   await say(ben, 'See you at the bar');
   await ana.getByText('See you at the bar (français)').waitFor();
@@ -91,7 +91,7 @@ road("each reads the other's words in their own language", async (scene) => {
   await ben.getByText('A tout de suite (English)').waitFor();
 });
 
-road('what is written without a network says so, and goes when it is sent again', async (scene) => {
+road('what is written without a network says so, and goes when it is sent again', async ({ scene }) => {
   const { ana, ben, anaId } = await atTheConcert(scene);
   await say(ana, 'On entre');
   await ben.getByText('On entre').waitFor();
@@ -117,7 +117,7 @@ road('what is written without a network says so, and goes when it is sent again'
   assert.equal(await ana.getByText('Dans le tunnel').count(), 1);
 });
 
-road('who writes before the messages are there finds them above the own one', async (scene) => {
+road('who writes before the messages are there finds them above the own one', async ({ scene }) => {
   const { ana } = await atTheConcert(scene, { alreadySaid: 60 });
   await ana.getByText(/^ligne 60/).waitFor();
   await ana.goBack();
@@ -137,7 +137,7 @@ road('who writes before the messages are there finds them above the own one', as
   assert.ok(y + height < (await field(ana).boundingBox())!.y);
 });
 
-road('the line being read stays in its place while older and newer messages come in', async (scene) => {
+road('the line being read stays in its place while older and newer messages come in', async ({ scene }) => {
   const { ana, write } = await atTheConcert(scene, { alreadySaid: 150 });
   const line = (index: number) => ana.getByText(new RegExp(`^ligne ${index}( |$)`));
   await line(150).waitFor();
@@ -175,7 +175,7 @@ road('the line being read stays in its place while older and newer messages come
   await ana.mouse.up();
 });
 
-road('what was deleted during a break goes from the screen, and from further up when the reader gets there', async (scene) => {
+road('what was deleted during a break goes from the screen, and from further up when the reader gets there', async ({ scene }) => {
   const { ana, anaId } = await atTheConcert(scene, { alreadySaid: 200 });
   const { controls, world } = scene.service;
   const line = (index: number) => ana.getByText(new RegExp(`^ligne ${index}( |$)`));

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { companyOwner } from './company';
 import { road } from './harness';
 import { askerFor } from './nutritionRegular';

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { road } from './harness';
 
 async function introduce(page: Page, { gender, seeking, birthday }: { gender: string; seeking: string; birthday: string }) {

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { envelopesOf } from '../dev-server/domains/business/signatures';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
@@ -16,7 +16,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
 const told = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
-road('a deal is opened, written about with its client, taken through its stages and won', async (scene) => {
+road('a deal is opened, written about with its client, taken through its stages and won', async ({ scene }) => {
   const { service, controls } = scene.service;
   const { page, errors } = await openCompany(scene, { name: 'CrmList', params: {} });
   await press(page, 'Nouveau dossier');
@@ -87,7 +87,7 @@ road('a deal is opened, written about with its client, taken through its stages 
   );
 });
 
-road('a quote goes out; the client is faster than the company, and the quote becomes an invoice', async (scene) => {
+road('a quote goes out; the client is faster than the company, and the quote becomes an invoice', async ({ scene }) => {
   const { stored, acceptAsClient } = quotesOf(scene.service.service);
   const { page } = await openCompany(scene, { name: 'DevisList', params: {} });
   await page.getByRole('button', { name: 'Noa Levi' }).click();
@@ -113,7 +113,7 @@ road('a quote goes out; the client is faster than the company, and the quote bec
   assert.match(taxDocumentsOf(scene.service.service).of(COMPANY).at(-1)!.display_number!, /^F-/);
 });
 
-road('a paper for two signers reaches nobody, is sent to others, reminded and signed', async (scene) => {
+road('a paper for two signers reaches nobody, is sent to others, reminded and signed', async ({ scene }) => {
   const { stored, signAsClient } = envelopesOf(scene.service.service);
   const { page } = await openCompany(scene, { name: 'SignList', params: {} });
 

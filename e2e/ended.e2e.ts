@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { dayFrom } from '../dev-server/days';
 import { writePdf } from '../dev-server/files';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
@@ -73,7 +73,7 @@ const forms = [
   ['DatingProfile', 'A propos de toi'],
 ] as const;
 
-road('a long form comes back as it was left when the app ended', async (scene) => {
+road('a long form comes back as it was left when the app ended', async ({ scene }) => {
   const written = 'Trois lignes, dans le train';
   for (const [name, label] of forms) {
     const { page } = await openCompany(scene, { name, params: {} });
@@ -86,7 +86,7 @@ road('a long form comes back as it was left when the app ended', async (scene) =
   }
 });
 
-road('a meeting and what was said face to face wait for the app to be opened again', async (scene) => {
+road('a meeting and what was said face to face wait for the app to be opened again', async ({ scene }) => {
   const written = 'Chantier de Givors';
   const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
   await press(page, 'Nouveau rendez-vous');
@@ -124,7 +124,7 @@ async function fillUp(page: Page): Promise<void> {
   await page.evaluate(refuse);
 }
 
-road('a full phone keeps nobody from the rooms, the receipt camera or the company area', async (scene) => {
+road('a full phone keeps nobody from the rooms, the receipt camera or the company area', async ({ scene }) => {
   const { page, errors } = await scene.person();
   await press(page, 'Commencer');
   await page.getByPlaceholder('Ton prenom ou pseudo').fill('zoe');

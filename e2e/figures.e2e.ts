@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { staffOf } from '../dev-server/domains/business/shared/staff';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { formatAmount } from '../src/business/shared/formatAmount';
@@ -12,7 +12,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 
-road('a text is refused by the quota, written and copied; settings that did not load cannot be overwritten', async (scene) => {
+road('a text is refused by the quota, written and copied; settings that did not load cannot be overwritten', async ({ scene }) => {
   const { controls } = scene.service;
   const { page, errors } = await openCompany(scene, { name: 'CopywriterList', params: {} });
   await field(page, 'Brief').fill('La nouvelle lampe est arrivée');
@@ -51,7 +51,7 @@ road('a text is refused by the quota, written and copied; settings that did not 
   );
 });
 
-road('a chatbot whose settings could not be loaded keeps them; then it is set up and tried out', async (scene) => {
+road('a chatbot whose settings could not be loaded keeps them; then it is set up and tried out', async ({ scene }) => {
   const { controls } = scene.service;
   controls.plan('/admin/mini-apps/chatbot/settings', { kind: 'refuse', status: 500, body: {} });
   const { page } = await openCompany(scene, { name: 'ChatbotSettings', params: {} });
@@ -73,7 +73,7 @@ road('a chatbot whose settings could not be loaded keeps them; then it is set up
   assert.equal(await page.getByRole('button', { name: 'Envoyer' }).isDisabled(), true);
 });
 
-road('figures by person and period are what the deals add up to; an article is looked up', async (scene) => {
+road('figures by person and period are what the deals add up to; an article is looked up', async ({ scene }) => {
   const { service, controls } = scene.service;
   const { page, errors } = await openCompany(scene, { name: 'AnalyticsDashboard', params: {} });
   const deals = dealsOf(service).of(COMPANY);

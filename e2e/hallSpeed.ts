@@ -1,4 +1,4 @@
-import type { CDPSession, Page } from 'playwright-core';
+import type { CDPSession, Page } from '@playwright/test';
 import { startService } from '../dev-server';
 import { openHall } from './hall';
 import { openBrowser, openPhone, signUp } from './harness';

@@ -1,13 +1,11 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join, resolve } from 'node:path';
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import { join } from 'node:path';
+import { chromium, test, type Browser, type BrowserContextOptions, type Page } from '@playwright/test';
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
 import { writeBarcodeClip } from './barcodeClip';
 import { Phone } from './phone/Phone';
 
-const ROAD_LIMIT = 120_000;
 const STEP_LIMIT = 20_000;
 
 const allPermissions = ['camera', 'microphone', 'geolocation', 'clipboard-read', 'clipboard-write', 'notifications'];
@@ -50,47 +48,61 @@ export interface Scene {
   phone: (options?: PhoneOptions) => Promise<Phone>;
 }
 
-interface Road {
-  name: string;
-  /** What it answers is told to those who ask to see it. */
-  walk: (scene: Scene) => Promise<string | void>;
-}
-
-interface WalkedRoad {
-  name: string;
-  failure?: string;
-  seen?: string;
-}
-
-interface RoadFile {
-  name: string;
-  roads: Road[];
-  /** What the cameras of its phones see. */
-  cameraClip?: string;
-}
-
-const files = new Map<string, RoadFile>();
-let loading: RoadFile | undefined;
-
-function load(path: string): RoadFile {
-  const known = files.get(path);
-  if (known) return known;
-  const file: RoadFile = { name: basename(path, '.e2e.ts'), roads: [] };
-  loading = file;
-  require(resolve(path));
-  files.set(path, file);
-  return file;
+interface Roads {
+  /** The browser of all roads that a process walks, started when the first one needs it. */
+  openedBrowser: () => Promise<Browser>;
+  /** What the cameras of the phones see. */
+  cameraClip: string | undefined;
 }
 
 /** One way through the app, with a service and phones of its own. */
-export function road(name: string, walk: Road['walk']): void {
-  loading!.roads.push({ name, walk });
-}
+export const road = test.extend<Scene & { scene: Scene }, Roads>({
+  cameraClip: [undefined, { option: true, scope: 'worker' }],
+  openedBrowser: [
+    async ({ cameraClip }, give) => {
+      let browser: Promise<Browser> | undefined;
+      // A road's pages live for seconds, too short for costly machine code to pay off.
+      await give(() => (browser ??= openBrowser(cameraClip, ['--js-flags=--no-opt,--no-maglev'])));
+      await (await browser)?.close();
+    },
+    { scope: 'worker' },
+  ],
+  scene: async ({ openedBrowser }, give, info) => {
+    const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
+    const people: Person[] = [];
+    const phones: Phone[] = [];
+    await give({
+      service,
+      async person(options = {}) {
+        const someone = await openPhone(await openedBrowser(), service, options);
+        people.push(someone);
+        return someone;
+      },
+      async phone(options = {}) {
+        const started = await startPhone(service, options);
+        phones.push(started);
+        return started;
+      },
+    });
+    if (info.status !== info.expectedStatus) {
+      for (const [index, { page, errors }] of people.entries()) {
+        await info.attach(`phone ${index + 1}`, { body: [page.url(), ...errors].join('\n') });
+      }
+    }
+    for (const phone of phones) phone.close();
+    await Promise.all(people.map(({ page }) => page.context().close()));
+    await service.close();
+  },
+  service: ({ scene }, give) => give(scene.service),
+  person: ({ scene }, give) => give(scene.person),
+  phone: ({ scene }, give) => give(scene.phone),
+});
 
 /** The cameras of this file's phones see a product with this thirteen-digit code. */
 export function showBarcode(code: string): void {
-  loading!.cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
-  writeBarcodeClip(code, loading!.cameraClip);
+  const cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
+  writeBarcodeClip(code, cameraClip);
+  road.use({ cameraClip });
 }
 
 /** The next thing that is sent to an address arrives, its answer doesn't. */
@@ -209,51 +221,6 @@ async function startPhone(service: RunningService, options: PhoneOptions): Promi
   return Phone.start(engine!, bundle!, service.url, storage);
 }
 
-async function keepTraces(file: RoadFile, name: string, people: Person[]): Promise<void> {
-  mkdirSync('dist/e2e', { recursive: true });
-  const place = `dist/e2e/${file.name} ${name}`.replace(/[^\p{L}\p{N}/. -]/gu, '');
-  await Promise.all(
-    people.map(async ({ page, errors }, index) => {
-      writeFileSync(`${place} ${index + 1}.txt`, [page.url(), ...errors].join('\n'));
-      await page.screenshot({ path: `${place} ${index + 1}.png`, timeout: 5000 }).catch(() => {});
-    }),
-  );
-}
-
-const reasonOf = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error));
-
-async function walk(file: RoadFile, { name, walk }: Road): Promise<WalkedRoad> {
-  const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
-  const people: Person[] = [];
-  const phones: Phone[] = [];
-  let limit: ReturnType<typeof setTimeout> | undefined;
-  try {
-    const tooLate = new Promise<never>((_, reject) => {
-      limit = setTimeout(() => reject(new Error(`not at its end after ${ROAD_LIMIT / 1000} seconds`)), ROAD_LIMIT);
-    });
-    const person = async (options: PersonOptions = {}) => {
-      const someone = await openPhone(await sharedBrowser(file), service, options);
-      people.push(someone);
-      return someone;
-    };
-    const phone = async (options: PhoneOptions = {}) => {
-      const started = await startPhone(service, options);
-      phones.push(started);
-      return started;
-    };
-    const seen = await Promise.race([walk({ service, person, phone }), tooLate]);
-    return { name, seen: seen ?? undefined };
-  } catch (error) {
-    await keepTraces(file, name, people);
-    return { name, failure: reasonOf(error) };
-  } finally {
-    clearTimeout(limit);
-    for (const phone of phones) phone.close();
-    await Promise.all(people.map(({ page }) => page.context().close()));
-    await service.close();
-  }
-}
-
 /**
  * What a browser does beside the page; of a switch that is given twice only the last counts, so this repeats what the
  * driver switches off and the roads depend on. The address bar's lists alone took as long as the app at each new page.
@@ -294,30 +261,3 @@ export const openBrowser = (cameraClip?: string, more: string[] = []): Promise<B
       ...(cameraClip ? [`--use-file-for-fake-video-capture=${cameraClip}`] : []),
     ],
   });
-
-let shared: { browser: Browser; cameraClip?: string } | undefined;
-
-/** The browser of all roads that this process walks; another camera needs another one. */
-async function sharedBrowser({ cameraClip }: RoadFile): Promise<Browser> {
-  if (shared?.browser.isConnected() && shared.cameraClip === cameraClip) return shared.browser;
-  await endRoads();
-  // A road's pages live for seconds, too short for costly machine code to pay off.
-  shared = { browser: await openBrowser(cameraClip, ['--js-flags=--no-opt,--no-maglev']), cameraClip };
-  return shared.browser;
-}
-
-export async function endRoads(): Promise<void> {
-  await shared?.browser.close();
-  shared = undefined;
-}
-
-/** Walks one road of a file, if it has so many, and says how many it has. */
-export async function walkRoad(path: string, index: number): Promise<{ count: number; road?: WalkedRoad }> {
-  try {
-    const file = load(path);
-    const chosen = file.roads[index];
-    return { count: file.roads.length, road: chosen && (await walk(file, chosen)) };
-  } catch (error) {
-    return { count: 0, road: index > 0 ? undefined : { name: 'the file can be read', failure: reasonOf(error) } };
-  }
-}

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page } from '@playwright/test';
 import { dayFrom } from '../dev-server/days';
 import type { RunningService } from '../dev-server';
 import { openRoom } from '../dev-server/domains/rooms';

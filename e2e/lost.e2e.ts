@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page, Route } from 'playwright-core';
+import type { Page, Route } from '@playwright/test';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
 import { invoicesOf } from '../dev-server/domains/business/invoices';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
@@ -174,7 +174,7 @@ road('what somebody makes, joins or chooses has worked though the answer got los
   }
 });
 
-road('a company that hears nothing back writes, hands in and locks only once', async (scene) => {
+road('a company that hears nothing back writes, hands in and locks only once', async ({ scene }) => {
   const { service } = scene.service;
   const deal = dealsOf(service).of(COMPANY)[0]!;
   const screen = { name: 'CrmDealDetail', params: { dealId: deal.id, dealTitle: deal.title } };

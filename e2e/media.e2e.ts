@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { attachmentsOf } from '../dev-server/domains/chat/media';
 import { openRoom } from '../dev-server/domains/rooms';
 import type { ChatMessage } from '../src/core/api/records/chat';
@@ -48,7 +48,7 @@ async function say(page: Page, text: string): Promise<void> {
   await send(page);
 }
 
-road('an album that is refused once keeps its photos, caption and reply, and then arrives whole', async (scene) => {
+road('an album that is refused once keeps its photos, caption and reply, and then arrives whole', async ({ scene }) => {
   const { ana, ben, sent } = await atTheConcert(scene);
   await say(ben, 'Tu vois la scène ?');
   await hold(ana, 'Tu vois la scène ?');
@@ -80,7 +80,7 @@ road('an album that is refused once keeps its photos, caption and reply, and the
   assert.deepEqual(album.map(({ quote }) => quote?.content), [undefined, undefined, 'Tu vois la scène ?']);
 });
 
-road('a position, a photo from the camera, a film and a document reach the other, who can open them', async (scene) => {
+road('a position, a photo from the camera, a film and a document reach the other, who can open them', async ({ scene }) => {
   const { ana, ben } = await atTheConcert(scene);
   await attach(ana, '📍 Position');
   await ben.getByText('Voir sur la carte').waitFor();
@@ -111,7 +111,7 @@ road('a position, a photo from the camera, a film and a document reach the other
   assert.match(saved.suggestedFilename(), /^orvane-\d+\.jpg$/);
 });
 
-road('a photo is forwarded to a room and to a private conversation', async (scene) => {
+road('a photo is forwarded to a room and to a private conversation', async ({ scene }) => {
   const { ana, ben, ids, sent } = await atTheConcert(scene, ['JAZZ', 'OPERA']);
   const { world } = scene.service;
   const id = world.nextId();
@@ -163,7 +163,7 @@ road('a contact is shared, and a voice note that is refused can be sent again', 
   await talking.getByRole('button', { name: '🎤 0:0' }).waitFor();
 });
 
-road('a slow upload ends in the room where it began, and can be tried again from another one', async (scene) => {
+road('a slow upload ends in the room where it began, and can be tried again from another one', async ({ scene }) => {
   const { ana, ben, sent } = await atTheConcert(scene, ['JAZZ', 'OPERA']);
   let fail = () => {};
   const hasMoved = new Promise<void>((resolve) => (fail = resolve));

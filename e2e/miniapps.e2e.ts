@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms/rooms';
 import { directConversation } from '../dev-server/membership';
 import { loseAnswer, road, signUp } from './harness';

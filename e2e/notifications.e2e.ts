@@ -55,7 +55,7 @@ road('a tapped notification finds its screen, its account and its owner', async 
   await phone.page.waitForFunction((id) => localStorage.orvane_session.includes(`"id":${id}`), other.user.id);
 });
 
-road('a notification about the page in front shows it as it is now, with nothing over it', async (scene) => {
+road('a notification about the page in front shows it as it is now, with nothing over it', async ({ scene }) => {
   const { service } = scene.service;
   const phone = await openCompany(scene, { name: 'DevisList', params: {} });
   const { page, session } = phone;
@@ -89,7 +89,7 @@ road('a notification about the page in front shows it as it is now, with nothing
   await page.getByText('Alors ?').click({ trial: true });
 });
 
-road("a company's notification above the lock opens once, with what lay below it", async (scene) => {
+road("a company's notification above the lock opens once, with what lay below it", async ({ scene }) => {
   const phone = await openCompany(scene, { name: 'BusinessApps', params: {} }, { storage: { 'device-lock': 'refuse' } });
   const { page, session } = phone;
   const again = page.getByRole('button', { name: 'Réessayer par biométrie' });

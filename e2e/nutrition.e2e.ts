@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { dayFrom } from '../dev-server/days';
 import { road, signUp } from './harness';
 import { askerFor, regular } from './nutritionRegular';

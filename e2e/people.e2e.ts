@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
 import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
@@ -20,7 +20,7 @@ const profileOf = ({ user }: Session) => ({
   params: { userId: user.id, displayName: user.display_name, avatarUrl: null },
 });
 
-road('a private chat is asked for, refused, granted and talked in, and ends with a block', async (scene: Scene) => {
+road('a private chat is asked for, refused, granted and talked in, and ends with a block', async ({ scene }) => {
   const { person, service } = scene;
   const [anaSession, benSession] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
   const ana = (await person({ session: anaSession, screen: profileOf(benSession) })).page;
@@ -127,7 +127,7 @@ road('a family makes a group, shows where it is and hears a call for help', asyn
   await ana.getByText('@cleo', { exact: true }).first().waitFor();
 });
 
-road('a meeting is rated once both confirm it, and a receipt keeps its tag until it has arrived', async (scene: Scene) => {
+road('a meeting is rated once both confirm it, and a receipt keeps its tag until it has arrived', async ({ scene }) => {
   const { person, service } = scene;
   const benSession = await signUp(service, 'ben');
   const companyId = [...service.world.users.values()].find(({ account_kind }) => account_kind === 'pro')!.id;

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import type { StoredSession } from '../src/core/api/records/account';
 import { road, signUp } from './harness';
 

@@ -1,4 +1,4 @@
-import type { CDPSession, Page } from 'playwright-core';
+import type { CDPSession, Page } from '@playwright/test';
 import { startService } from '../dev-server';
 import { store, talkOf } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';

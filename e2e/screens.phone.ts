@@ -91,7 +91,9 @@ async function open(phone: Phone, { service }: Scene, home: string[], name: Rout
   return seen;
 }
 
-const chosen = process.env.ORVANE_SCREENS?.split(' ');
+/** What these say is printed; without them every screen is opened, and only faults are told. */
+const asked = process.env.ORVANE_SCREENS;
+const chosen = asked === 'all' ? undefined : asked?.split(' ');
 const all = Object.keys({ ...tourStops, ...details, ...others }) as RouteName[];
 const names = all.filter((name) => !chosen || chosen.includes(name));
 
@@ -104,7 +106,7 @@ for (const visitor of Object.keys(visitors) as Visitor[]) {
   const own = names.filter((name) => visitorOf(name) === visitor);
   for (let start = 0; start < own.length; start += AT_ONCE) {
     const group = own.slice(start, start + AT_ONCE);
-    road(group.join(', '), async (scene) => {
+    road(group.join(', '), async ({ scene }) => {
       const phone = await scene.phone(await visitors[visitor](scene));
       const home = await phone.settle();
       const said: string[] = [];
@@ -116,7 +118,7 @@ for (const visitor of Object.keys(visitors) as Visitor[]) {
         );
       }
       if (lost.length > 0) throw new Error(lost.join('\n\n'));
-      return said.join('\n');
+      if (asked) console.log(said.join('\n'));
     });
   }
 }

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync } from 'node:fs';
-import type { Browser, Locator, Page } from 'playwright-core';
+import type { Browser, Locator, Page } from '@playwright/test';
 import { startService, type RunningService } from '../dev-server';
 import type { Spoiling } from '../dev-server/spoiled';
 import type { StoredSession } from '../src/core/api/records/account';

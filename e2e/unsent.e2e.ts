@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms';
 import { takePhoto } from './cameraFiles';
 import { road, signUp, type Scene } from './harness';
@@ -44,7 +44,7 @@ async function say(page: Page, text: string): Promise<void> {
   await page.getByRole('button', { name: 'Envoyer' }).last().click();
 }
 
-road('texts that were not sent, and one half written, are there after the app has ended, and nothing goes out twice', async (scene) => {
+road('texts that were not sent, and one half written, are there after the app has ended, and nothing goes out twice', async ({ scene }) => {
   const { ana, ben, anaId, stored, endApp } = await atTheConcert(scene);
   const { controls } = scene.service;
   await say(ben, 'Tu viens ?');
@@ -89,7 +89,7 @@ road('texts that were not sent, and one half written, are there after the app ha
   assert.deepEqual([stored().length, count('oui'), count('Dans le tunnel')], [5, 2, 1]);
 });
 
-road('photos on their way and in the composer are there after the app has ended', async (scene) => {
+road('photos on their way and in the composer are there after the app has ended', async ({ scene }) => {
   const { ana, ben, stored, endApp } = await atTheConcert(scene);
   const choose = async (name: string) => {
     await ana.getByRole('button', { name: 'Joindre' }).click();
@@ -165,7 +165,7 @@ road('a voice note that was given up, or cut off by the end of the app, waits in
   });
 });
 
-road('a comment whose copy got lost in a long break stands in the list, and not in the field again', async (scene) => {
+road('a comment whose copy got lost in a long break stands in the list, and not in the field again', async ({ scene }) => {
   const { ana, ben, anaId, silence } = await atTheConcert(scene);
   await say(ben, 'Alors ?');
   await ana.getByText('Alors ?').waitFor();

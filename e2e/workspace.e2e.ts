@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { openCompany } from './company';
 import { road } from './harness';
@@ -9,7 +9,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const pressTile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
 const field = (page: Page, name: string) => page.getByPlaceholder(name);
 
-road('a receipt is photographed, labelled, sent again after a failure and approved; a ticket is answered', async (scene) => {
+road('a receipt is photographed, labelled, sent again after a failure and approved; a ticket is answered', async ({ scene }) => {
   const { page, errors } = await openCompany(scene, { name: 'InvoicesList', params: {} });
   const { controls } = scene.service;
   await press(page, 'Ajouter un justificatif');
@@ -59,7 +59,7 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   );
 });
 
-road('a member joins the team, moves a task on and asks for leave, which the signed-in back office grants', async (scene) => {
+road('a member joins the team, moves a task on and asks for leave, which the signed-in back office grants', async ({ scene }) => {
   const { page: owner } = await openCompany(scene, { name: 'TeamGroups', params: {} });
   await press(owner, 'Generer un code Inès Carrel');
   const [, code = ''] = /Code : (\w+)/.exec(await owner.getByText(/Code : \w+/).innerText()) ?? [];
@@ -125,7 +125,7 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   await ines.getByText('✅ Approuvé').nth(1).waitFor();
 });
 
-road('a company profile that could not be loaded cannot be overwritten', async (scene) => {
+road('a company profile that could not be loaded cannot be overwritten', async ({ scene }) => {
   scene.service.controls.plan('/admin/business-profile', { kind: 'refuse', status: 500, body: {} });
   const { page } = await openCompany(scene, { name: 'BusinessCompanyProfile', params: {} });
   await page.getByText('Chargement impossible').waitFor();
@@ -146,7 +146,7 @@ road('a company profile that could not be loaded cannot be overwritten', async (
   assert.equal(await page.getByText('18 quai Saint-Vincent').count(), 1);
 });
 
-road('each start opens one hub under the company page, and a salon opened from there hears what is written', async (scene) => {
+road('each start opens one hub under the company page, and a salon opened from there hears what is written', async ({ scene }) => {
   const { page } = await openCompany(scene, { name: 'HelpdeskList', params: {} });
   for (let start = 0; start < 2; start += 1) {
     await page.getByRole('button', { name: 'Facture en double' }).waitFor();

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { buildWebApp } from '../e2e/run.mjs';
+import { buildWebApp } from './builds.mjs';
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 

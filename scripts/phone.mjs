@@ -1,4 +1,5 @@
-import { phoneEngine, runPhoneTests } from '../e2e/run.mjs';
+import { spawn } from 'node:child_process';
+import { buildAndroidBundle, phoneEngine } from './builds.mjs';
 import { installPackages } from './install.mjs';
 import { fail } from './steps.mjs';
 
@@ -13,10 +14,12 @@ if (names.length === 0) {
 } else {
   await installPackages();
   const engine = phoneEngine() ?? fail('ORVANE_PHONE_ENGINE names no program.');
-  if (!names.includes('all')) process.env.ORVANE_SCREENS = names.join(' ');
-  const results = await runPhoneTests(engine, ['screens']);
-  for (const { name, failure, seen } of results) {
-    console.log(`\n${failure ? '✗' : '✓'} ${name}\n${failure ?? seen}`);
-    if (failure) process.exitCode = 1;
-  }
+  const env = {
+    ...process.env,
+    ORVANE_PHONE_ENGINE: engine,
+    ORVANE_PHONE_BUNDLE: await buildAndroidBundle(),
+    ORVANE_SCREENS: names.includes('all') ? 'all' : names.join(' '),
+  };
+  const runner = ['node_modules/@playwright/test/cli.js', 'test', '--project=phone', '--reporter=list', 'screens'];
+  spawn(process.execPath, runner, { env, stdio: 'inherit' }).on('close', (code) => (process.exitCode = code ?? 1));
 }

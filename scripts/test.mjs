@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { phoneEngine, runBrowserTests, runPhoneTests } from '../e2e/run.mjs';
+import { buildAndroidBundle, buildWebApp, phoneEngine } from './builds.mjs';
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { fail, run } from './steps.mjs';
@@ -47,25 +47,33 @@ async function unit(chosen) {
   }
 }
 
-function summary(roads) {
-  const lost = roads.filter(({ failure }) => failure);
-  return {
-    passed: roads.length - lost.length,
-    failed: lost.length,
-    trouble: lost.map(({ file, name, failure }) => `${file}: ${name}\n${failure}`),
-  };
+/** Walks the roads whose files are named so; none means all. */
+async function roads(project, chosen, settings) {
+  const folder = mkdtempSync(join(tmpdir(), 'orvane-'));
+  const report = join(folder, 'report.json');
+  const runner = ['node_modules/@playwright/test/cli.js', 'test', `--project=${project}`, '--reporter=dot,json', ...chosen];
+  const walk = () => run(process.execPath, runner, { ...settings, PLAYWRIGHT_JSON_OUTPUT_FILE: report });
+  const { ok, output } = await inTurn(walk, availableParallelism() - UNIT_WORKERS);
+  try {
+    const { expected, unexpected } = JSON.parse(readFileSync(report, 'utf8')).stats;
+    return { passed: expected, failed: unexpected, trouble: ok ? [] : [output] };
+  } catch {
+    return { passed: 0, failed: 1, trouble: [output] };
+  } finally {
+    rmSync(folder, { recursive: true });
+  }
 }
 
 async function browser(chosen) {
-  const result = summary(await runBrowserTests(await chromium, chosen));
-  return { ...result, trouble: result.trouble.map((text) => `${text}\n(pictures in dist/e2e)`) };
+  const [ORVANE_CHROMIUM, ORVANE_WEB_FOLDER] = await Promise.all([chromium, buildWebApp()]);
+  return roads('browser', chosen, { ORVANE_CHROMIUM, ORVANE_WEB_FOLDER, ORVANE_PHONE_ENGINE: '' });
 }
 
 /** The Android app in the phone's own JavaScript engine. */
 async function phone(chosen) {
   const engine = phoneEngine();
   if (!engine) return { leftOut: 'ORVANE_PHONE_ENGINE names no program that runs JavaScript as the phone does' };
-  return summary(await runPhoneTests(engine, chosen));
+  return roads('phone', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() });
 }
 
 const parts = { types, lint, unit, browser, phone };
