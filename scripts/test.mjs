@@ -22,24 +22,14 @@ async function lint() {
   return { passed: 0, failed: 0, trouble: ok ? [] : [output] };
 }
 
-async function unit(chosen) {
+/** What a program has written into the report that it was asked for; its own words where there is none. */
+async function reported(start, read) {
   const folder = mkdtempSync(join(tmpdir(), 'orvane-'));
   const report = join(folder, 'report.json');
-  const jest = ['node_modules/jest/bin/jest', `--maxWorkers=${UNIT_WORKERS}`, '--json', `--outputFile=${report}`, ...chosen];
-  const { ok, output } = await inTurn(() => run(process.execPath, jest), UNIT_WORKERS);
+  const { ok, output } = await start(report);
   try {
-    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(
-      readFileSync(report, 'utf8'),
-    );
-    const trouble = testResults
-      .filter(({ status }) => status === 'failed')
-      .map(({ name, message }) => `${name}\n${message}`);
-    const silent = !ok && trouble.length === 0 ? [output] : [];
-    return {
-      passed: numPassedTests,
-      failed: numFailedTests + numRuntimeErrorTestSuites,
-      trouble: [...trouble, ...silent],
-    };
+    const { passed, failed, trouble = [] } = read(JSON.parse(readFileSync(report, 'utf8')));
+    return { passed, failed, trouble: ok || trouble.length > 0 ? trouble : [output] };
   } catch {
     return { passed: 0, failed: 1, trouble: [output] };
   } finally {
@@ -47,22 +37,29 @@ async function unit(chosen) {
   }
 }
 
+const unit = (chosen) =>
+  reported(
+    (report) => {
+      const jest = ['node_modules/jest/bin/jest', `--maxWorkers=${UNIT_WORKERS}`, '--json', `--outputFile=${report}`];
+      return inTurn(() => run(process.execPath, [...jest, ...chosen]), UNIT_WORKERS);
+    },
+    ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults }) => ({
+      passed: numPassedTests,
+      failed: numFailedTests + numRuntimeErrorTestSuites,
+      trouble: testResults.filter(({ status }) => status === 'failed').map(({ name, message }) => `${name}\n${message}`),
+    }),
+  );
+
 /** Walks the roads whose files are named so; none means all. */
-async function roads(project, chosen, settings) {
-  const folder = mkdtempSync(join(tmpdir(), 'orvane-'));
-  const report = join(folder, 'report.json');
-  const runner = ['node_modules/@playwright/test/cli.js', 'test', `--project=${project}`, '--reporter=dot,json', ...chosen];
-  const walk = () => run(process.execPath, runner, { ...settings, PLAYWRIGHT_JSON_OUTPUT_FILE: report });
-  const { ok, output } = await inTurn(walk, availableParallelism() - UNIT_WORKERS);
-  try {
-    const { expected, unexpected } = JSON.parse(readFileSync(report, 'utf8')).stats;
-    return { passed: expected, failed: unexpected, trouble: ok ? [] : [output] };
-  } catch {
-    return { passed: 0, failed: 1, trouble: [output] };
-  } finally {
-    rmSync(folder, { recursive: true });
-  }
-}
+const roads = (project, chosen, settings) =>
+  reported(
+    (report) => {
+      const runner = ['node_modules/@playwright/test/cli.js', 'test', `--project=${project}`, '--reporter=dot,json'];
+      const walk = () => run(process.execPath, [...runner, ...chosen], { ...settings, PLAYWRIGHT_JSON_OUTPUT_FILE: report });
+      return inTurn(walk, availableParallelism() - UNIT_WORKERS);
+    },
+    ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected }),
+  );
 
 async function browser(chosen) {
   const [ORVANE_CHROMIUM, ORVANE_WEB_FOLDER] = await Promise.all([chromium, buildWebApp()]);
