@@ -170,6 +170,24 @@ test('another conversation takes the place of the first at once, and late answer
   expect(statuses(me)).toEqual([['in the second', 'stored']]);
 });
 
+test('a page that was overtaken leaves nothing behind that would undo later news', async () => {
+  say('hello');
+  running.controls.plan('/messages', { kind: 'delay', milliseconds: 80 });
+  const me = phoneOf(running, ME, { speed: SPEED });
+  me.open('flight', room);
+  await Promise.all([me.reloadHistory(), new Promise((resolve) => setTimeout(resolve, 150))]);
+  const { id } = me.messages[0]!;
+  const message = running.world.messages.find((one) => one.id === id)!;
+  me.handleReact(id, '👎');
+  await until(() => me.messages[0]!.reactions.length);
+  me.socket.disconnect();
+  message.reactions = [];
+  me.socket.connect();
+  await until(() => me.socket.connected);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(me.messages[0]!.reactions).toEqual([]);
+});
+
 test('older pages come once each and end', async () => {
   for (let number = 1; number <= 120; number += 1) {
     say(`text ${number}`);

@@ -78,8 +78,9 @@ export function createHistory(options: HistoryOptions) {
         store.set({ historyFailure: failure });
         onFailure(failure);
       }
+    } finally {
+      endAsking();
     }
-    endAsking();
     if (own === current) store.set({ isLoadingHistory: false });
   }
 
