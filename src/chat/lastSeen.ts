@@ -24,19 +24,11 @@ export function createLastSeen<Value, Key extends number | string = number>(
   const of = (account: number | undefined): Seen<Key, Value> =>
     kept.read(account, place, (entry) => new Seen(listOf(entry, entryFrom))) ?? new Seen();
 
-  /** Whoever has left the phone until they look again: an answer that comes late must leave nothing behind. */
-  const gone = new Set<number | undefined>();
-  kept.onForget((account) => gone.add(account));
-
   return {
-    of(account: number | undefined): ReadonlyMap<Key, Value> {
-      gone.delete(account);
-      return of(account);
-    },
+    of: (account: number | undefined): ReadonlyMap<Key, Value> => of(account),
 
     /** Undefined takes one away. */
     put(account: number, entries: Iterable<[Key, Value | undefined]>): void {
-      if (gone.has(account)) return;
       const seen = of(account);
       const changed = [...entries].filter(([id, value]) => !isEqual(seen.get(id), value));
       if (changed.length === 0) return;

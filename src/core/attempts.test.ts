@@ -17,8 +17,8 @@ type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way bac
 function scene() {
   const files = memoryKeptFiles();
   const clock = handClock();
-  const start = () => createAttempts(createKept({ files, clock, foreground: appForeground }), clock);
-  let attempts = start();
+  let kept = createKept({ files, clock, foreground: appForeground });
+  let attempts = createAttempts(kept, clock);
   const stored: { id: number; text: string; room: string }[] = [];
   const keep = (text: string, room = '') => void stored.push({ id: stored.length + 1, text, room });
   let refusal: number | undefined;
@@ -44,7 +44,11 @@ function scene() {
     stored,
     keep,
     kept: () => [...files.texts.keys()],
-    endApp: () => void (attempts = start()),
+    endApp(): void {
+      kept = createKept({ files, clock, foreground: appForeground });
+      attempts = createAttempts(kept, clock);
+    },
+    leave: () => kept.forget(ME),
     empty: () => attempts.leave(ME, 'field'),
     /** Until it is called without a status, nobody can say what has arrived. */
     silence: (status?: number) => void (refusal = status),
@@ -200,7 +204,7 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
   expect(phone.stored).toHaveLength(count);
 });
 
-test('nothing stays on the phone of what was sent, given up, or left for a month', async () => {
+test('nothing stays on the phone of what was sent, given up, or left for a month, or whose account leaves', async () => {
   const phone = scene();
   await phone.press('a');
   await phone.press('b', 'lost on the way there');
@@ -214,6 +218,12 @@ test('nothing stays on the phone of what was sent, given up, or left for a month
   await phone.clock.advance(31 * 24 * HOUR);
   phone.endApp();
   await phone.press('c');
+  await phone.clock.advance(HOUR);
+  expect(phone.kept()).toEqual([]);
+
+  const leaving = phone.press('d', 'lost on the way there');
+  phone.leave();
+  await leaving;
   await phone.clock.advance(HOUR);
   expect(phone.kept()).toEqual([]);
 });

@@ -27,6 +27,8 @@ export function createKept({ files, clock, foreground }: KeptNeeds) {
   const changed = new Map<string, { account: number; place: string }>();
   let cancelWriting: (() => void) | null = null;
   const leaveListeners = new Set<(account: number) => void>();
+  /** What their screens and requests still want to write would stay on the phone for good. */
+  const gone = new Set<Account>();
 
   function valuesOf(account: Account): Map<string, unknown> {
     const known = values.get(account) ?? new Map<string, unknown>();
@@ -60,9 +62,10 @@ export function createKept({ files, clock, foreground }: KeptNeeds) {
   }
   foreground.onChange(flush);
 
-  function write(account: Account, place: string, value: unknown): void {
+  function write(account: Account, place: string, value: unknown, staysInMemory = false): void {
+    if (gone.has(account)) return;
     valuesOf(account).set(place, value);
-    if (account === undefined) return;
+    if (account === undefined || staysInMemory) return;
     cancelWriting ??= clock.after(WRITE_AFTER_MS, flush);
     // What changed last is written last: a field is emptied after its text stands among what is being sent.
     const key = `${account} ${place}`;
@@ -85,15 +88,18 @@ export function createKept({ files, clock, foreground }: KeptNeeds) {
     /** Undefined takes it away. */
     write,
 
-    /** The account leaves the phone. */
+    /** The account leaves the phone: nothing more is taken from it until it is welcome again. */
     forget(account: number): void {
+      gone.add(account);
       values.delete(account);
       for (const [key, change] of changed) if (change.account === account) changed.delete(key);
       attempt(() => files.removeFolder(String(account)));
       for (const listener of leaveListeners) listener(account);
     },
 
-    /** For engines that hold an account's values themselves: what they write from then on would stay for good. */
+    welcome: (account: Account): void => void gone.delete(account),
+
+    /** For engines that hold an account's values themselves. */
     onForget: (listener: (account: number) => void): void => void leaveListeners.add(listener),
 
     /** Writes at once what waits, for what must not be lost in the next half second. */

@@ -63,3 +63,4 @@ export const accountSession = createSessionEngine({
   showDialog,
   endDialogs,
 });
+accountSession.subscribe(() => kept.welcome(accountSession.getSnapshot().user?.id));

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { keptFiles } from '@/platform/files/keptFiles';
+import { kept } from '@/core/kept';
 import { useKept } from './useKept';
 
 const as = (id: number) => ({
@@ -29,4 +30,14 @@ test('a form of an earlier version keeps the fields that are the same kind still
   keptFiles.write('3', 'list', 'null');
   expect(renderHook(() => useKept('form', first), as(3)).result.current[0]).toEqual({ ...first, title: 'Fête', day: '2030-06-01' });
   expect(renderHook(() => useKept('list', ['Ana']), as(3)).result.current[0]).toEqual(['Ana']);
+});
+
+test('what stays in memory is in no file, and leaves with its account', () => {
+  const open = () => renderHook(() => useKept('passport', '', { staysInMemory: true }), as(4)).result.current;
+  const [, setPassport] = open();
+  act(() => setPassport('12AB'));
+  kept.flush();
+  expect([open()[0], keptFiles.read('4', 'passport')]).toEqual(['12AB', null]);
+  kept.forget(4);
+  expect(open()[0]).toBe('');
 });

@@ -5,7 +5,6 @@ import { createListeners } from '@/core/store';
 import { kept } from '@/core/kept';
 import { isEqual } from './keepEqual';
 
-const inMemory = new Map<string, unknown>();
 const { tell, subscribe } = createListeners();
 
 const isRecord = (value: unknown): value is object =>
@@ -46,11 +45,9 @@ export function useKept<Value>(
   { staysInMemory = false }: KeptOptions = {},
 ): [Value, (next: SetStateAction<Value>) => void] {
   const account = useAuth().user?.id;
-  const key = `${account}:${place}`;
   const [initial] = useState(() => first);
 
   function read(): Value {
-    if (staysInMemory) return inMemory.has(key) ? (inMemory.get(key) as Value) : initial;
     const typed = kept.read(account, place, (earlier) => asFormNow(initial, earlier));
     return typed === undefined ? initial : typed;
   }
@@ -60,8 +57,7 @@ export function useKept<Value>(
     (next) => {
       const value = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
       const isEmptied = isEqual(value, initial);
-      if (staysInMemory) inMemory.set(key, value);
-      else kept.write(account, place, isEmptied ? undefined : value);
+      kept.write(account, place, isEmptied ? undefined : value, staysInMemory);
       if (isEmptied) attempts.leave(account, place);
       tell();
     },
