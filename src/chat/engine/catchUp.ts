@@ -1,10 +1,10 @@
 import { isSilent } from '@/core/api/unanswered';
+import type { Clock } from '@/platform/clock';
 import type { ChatRoomOptions } from './chatRoomState';
 import type { MessageLists } from './messageLists';
 import type { Renewal } from './renewal';
 import { closeGap, fetchGap, type FetchPage } from './resync';
 import { FIRST_RETRY_MS, LONGEST_RETRY_MS } from './retries';
-import type { Clock } from './services';
 
 /** One stretch of listening to one conversation; what belongs to an ended one changes nothing any more. */
 export interface Listening {

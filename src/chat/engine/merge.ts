@@ -1,6 +1,5 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-
-const sameValue = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
+import { isEqual } from '@/core/hooks/keepEqual';
 
 /** The held message with the incoming copy's fields over it, or the held one itself when that changes nothing. */
 function overlay(held: ChatMessage, incoming: ChatMessage): ChatMessage {
@@ -12,7 +11,7 @@ function overlay(held: ChatMessage, incoming: ChatMessage): ChatMessage {
     ...(held.resolved_at && { resolved_at: incoming.resolved_at ?? held.resolved_at }),
   };
   const fields = Object.keys(merged) as (keyof ChatMessage)[];
-  return fields.every((field) => sameValue(merged[field], held[field])) ? held : merged;
+  return fields.every((field) => isEqual(merged[field], held[field])) ? held : merged;
 }
 
 function risesAbove(id: number, incoming: readonly ChatMessage[]): boolean {

@@ -1,8 +1,8 @@
 import type { ChatMessage } from '@/core/api/records/chat';
+import type { Clock } from '@/platform/clock';
 import { changeMessage, mergeMessages } from './merge';
 import type { Arrival } from './outbox';
 import { createReaders, type ReadUpdate } from './readMarks';
-import type { Clock } from './services';
 
 /** Thousands who write and read at once are one picture, drawn a few times a second. */
 const PICTURE_MS = 250;

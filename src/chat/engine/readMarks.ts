@@ -1,6 +1,6 @@
 import type { ChatMessage, ConversationType, MessageReader } from '@/core/api/records/chat';
 import { numberOf, textOf } from '@/core/api/unchecked';
-import type { Clock } from './services';
+import type { Clock } from '@/platform/clock';
 
 const MARK_INTERVAL_MS = 3000;
 

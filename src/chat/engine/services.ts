@@ -10,15 +10,10 @@ import type { uploadApi, uploadForRoom } from '@/core/media/uploads';
 import type { RealtimeSocket } from '@/core/realtime/socket';
 import type { showDialog } from '@/core/ui/over/dialog';
 import type { Kept } from '@/core/kept';
+import type { Clock } from '@/platform/clock';
 import type { PickDocument } from '@/platform/files/documentPicker.types';
 import type { KeptMedia } from '@/platform/files/keptMedia.types';
 import type { Position } from '@/platform/phone/position.types';
-
-export interface Clock {
-  now: () => number;
-  /** Returns what calls the action off. */
-  after(milliseconds: number, action: () => void): () => void;
-}
 
 export interface ChatAccount {
   token: string | null;

@@ -86,7 +86,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   const kept = createKept({ files: ownFiles, clock, foreground: appForeground });
   const services: ChatServices = {
     clock,
-    serviceNow: clock.now,
+    serviceNow: Date.now,
     kept,
     getSocket: () => socket,
     messages: messagesApi,

@@ -1,16 +1,15 @@
 import type { AuthUser, AuthUserCopy, StoredSession } from '@/core/api/records/account';
+import { isEqual } from '@/core/hooks/keepEqual';
 import type { SessionServices } from './sessionServices';
 import type { SessionState, SessionValues } from './sessionState';
 
 export type ActiveSession = ReturnType<typeof createActiveSession>;
 
-const sameValue = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other);
-
 /** The held user itself when the newer copy says nothing new, or nothing about this user. */
 function mergedUser(held: AuthUser, newer: AuthUserCopy | undefined): AuthUser {
   if (newer?.id !== held.id) return held;
   const names = Object.keys(newer) as (keyof AuthUser)[];
-  return names.every((name) => sameValue(held[name], newer[name])) ? held : { ...held, ...newer };
+  return names.every((name) => isEqual(held[name], newer[name])) ? held : { ...held, ...newer };
 }
 
 /** Which account is signed in, how another one takes its place, and which late answers still concern it. */
