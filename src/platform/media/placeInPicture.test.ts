@@ -60,6 +60,15 @@ test.each([true, false])('a JPEG no longer says where it was taken, and is the s
   expect(after.toString('latin1')).toBe(blank);
 });
 
+test.each<[string, Buffer]>([
+  ['a TIFF begins with its facts', Buffer.alloc(0)],
+  ['an AVIF says only how far they are', Buffer.from('....mdat\0\0\0\0', 'latin1')],
+])('%s', (_, before) => {
+  const picture = Buffer.concat([before, facts(true)]);
+  expect(blankPlace(picture)).toBe(true);
+  expect(picture.subarray(before.length + 38)).toEqual(Buffer.alloc(66));
+});
+
 test('a PNG keeps the right sums, and facts that lead out of the file do no harm', () => {
   const content = Buffer.concat([Buffer.from('eXIf'), facts(false)]);
   const sized = (value: number) => {
@@ -73,4 +82,15 @@ test('a PNG keeps the right sums, and facts that lead out of the file do no harm
 
   const cut = jpeg(true).subarray(0, 46);
   expect(() => blankPlace(cut)).not.toThrow();
+});
+
+test.each([
+  ['a value', 56, 4],
+  ['a directory', 38, 2],
+])('%s that claims the whole file leaves the picture as it is', (_, at, length) => {
+  const scan = Buffer.alloc(2 ** 20, 1);
+  const picture = Buffer.concat([facts(true), Buffer.alloc(2 ** 10), scan]);
+  picture.fill(0xff, at, at + length);
+  expect(blankPlace(picture)).toBe(true);
+  expect(picture.subarray(-scan.length).equals(scan)).toBe(true);
 });

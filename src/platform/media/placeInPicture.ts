@@ -2,6 +2,8 @@
 const PLACE_DIRECTORY = 0x8825;
 /** The bytes that one value takes, by its type. */
 const VALUE_LENGTHS = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
+/** A place has no more values, and none is longer: what says so is broken, and would take the picture along. */
+const [MOST_VALUES, LONGEST_VALUE] = [32, 1024];
 const [LETTER_G, STAR] = [0x47, 0x2a];
 
 const textAt = (bytes: Uint8Array, from: number, length: number) =>
@@ -16,15 +18,16 @@ function emptyDirectory(bytes: Uint8Array, start: number, isLittle: boolean): bo
   const facts = new DataView(bytes.buffer, bytes.byteOffset + start, bytes.length - start);
   const entriesAt = (directory: number) =>
     Array.from({ length: facts.getUint16(directory, isLittle) }, (_, index) => directory + 2 + 12 * index);
-  const pointer = entriesAt(facts.getUint32(4, isLittle)).find((at) => facts.getUint16(at, isLittle) === PLACE_DIRECTORY);
+  const isPointer = (at: number) => facts.getUint16(at, isLittle) === PLACE_DIRECTORY && facts.getUint32(at + 4, isLittle) === 1;
+  const pointer = entriesAt(facts.getUint32(4, isLittle)).find(isPointer);
   if (pointer === undefined) return false;
 
   const directory = facts.getUint32(pointer + 8, isLittle);
-  const entries = entriesAt(directory);
+  const entries = entriesAt(directory).slice(0, MOST_VALUES);
   for (const at of entries) {
     const length = (VALUE_LENGTHS[facts.getUint16(at + 2, isLittle)] ?? 0) * facts.getUint32(at + 4, isLittle);
     const value = start + facts.getUint32(at + 8, isLittle);
-    if (length > 4) bytes.fill(0, value, value + length);
+    if (length > 4 && length <= LONGEST_VALUE) bytes.fill(0, value, value + length);
   }
   bytes.fill(0, start + directory, start + directory + 2 + 12 * entries.length);
   return entries.length > 0;
@@ -36,8 +39,6 @@ function blankFacts(bytes: Uint8Array): boolean {
     const isLittle = textAt(bytes, star - 2, 4) === 'II*\0';
     const start = isLittle ? star - 2 : star - 3;
     if (!isLittle && textAt(bytes, start, 4) !== 'MM\0*') continue;
-    // Each kind of file puts them after this word, with a few bytes between.
-    if (!/exif/i.test(textAt(bytes, start - 8, 8))) continue;
     try {
       isChanged = emptyDirectory(bytes, start, isLittle) || isChanged;
     } catch {
