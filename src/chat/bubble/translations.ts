@@ -59,14 +59,20 @@ const SCREENFUL = 12;
 const SCREENFUL_MS = 3000;
 /** What leaves the screen sooner isn't read at all. */
 const FLYING_PAST_MS = 200;
+/** In a crowded hall hardly a line stays this long, and each translation costs as much as drawing several lines. */
+const STAYS_MS = 1000;
 let begun: number[] = [];
+let seen: number[] = [];
+
+const latest = (moments: number[], now: number) => moments.filter((at) => now - at < SCREENFUL_MS);
 
 /** Does it as soon as there are few enough others, unless the returned function is called first. */
 export function inTurn(translate: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  const seenAt = performance.now();
+  seen = [...latest(seen, seenAt), seenAt];
   function attempt(): void {
     const now = performance.now();
-    begun = begun.filter((at) => now - at < SCREENFUL_MS);
+    begun = latest(begun, now);
     if (begun.length < SCREENFUL) {
       begun.push(now);
       translate();
@@ -74,7 +80,7 @@ export function inTurn(translate: () => void): () => void {
       timer = setTimeout(attempt, begun[0]! + SCREENFUL_MS - now);
     }
   }
-  timer = setTimeout(attempt, FLYING_PAST_MS);
+  let timer = setTimeout(attempt, seen.length > 2 * SCREENFUL ? STAYS_MS : FLYING_PAST_MS);
   return () => clearTimeout(timer);
 }
 
