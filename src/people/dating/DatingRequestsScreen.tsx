@@ -98,7 +98,8 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
 
 const styles = StyleSheet.create({
   list: { gap: spacing.md, paddingTop: 0 },
-  request: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  name: { flex: 1, fontWeight: '600' },
-  answers: { flexDirection: 'row', gap: spacing.md },
+  // On a narrow phone the answers go below the name.
+  request: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 110, fontWeight: '600' },
+  answers: { flexDirection: 'row', gap: spacing.md, marginStart: 'auto' },
 });
