@@ -84,3 +84,22 @@ test('after a lost answer the next word on the field is the one of whoever had i
   act(() => result.current.load());
   expect(result.current.form.city).toBe('Nice');
 });
+
+test('what is begun while a new record is on its way stays, also where both say the same', async () => {
+  const { result } = renderHook(
+    () =>
+      useEdits('new shop', {
+        loaded: { data: null, read: async () => null, change: () => {}, reload: async () => {} },
+        formOf: () => ({ name: '', city: '' }),
+        async write() {
+          act(() => result.current.discard());
+          act(() => result.current.change({ name: 'Levi', city: 'Paris' }));
+          return () => null;
+        },
+      }),
+    { wrapper },
+  );
+  act(() => result.current.change({ name: 'Ana', city: 'Paris' }));
+  await act(async () => expect(await result.current.save('')).toBe(false));
+  expect(result.current.form).toEqual({ name: 'Levi', city: 'Paris' });
+});

@@ -66,7 +66,9 @@ export function useEdits<Stored, Form extends object>(
     setEdits((latest) => {
       const typedSince = namesIn(latest).filter((name) => latest[name] !== edits[name]);
       const open = Object.fromEntries(typedSince.map((name) => [name, latest[name]])) as Edits<Form>;
-      const left = editsSince(open, counting, written ? formOf(written(now)) : sent);
+      const stored = written ? written(now) : undefined;
+      // Where no record has taken what was sent, it was a new one: what was begun since belongs to the next.
+      const left = stored === now ? open : editsSince(open, counting, written ? formOf(stored) : sent);
       isAll = namesIn(left).length === 0;
       return left;
     });
