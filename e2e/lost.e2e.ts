@@ -4,6 +4,7 @@ import { correspondenceOf } from '../dev-server/domains/business/deals/messages'
 import { invoicesOf } from '../dev-server/domains/business/invoices';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { staffOf } from '../dev-server/domains/business/shared/staff';
+import { envelopesOf } from '../dev-server/domains/business/signatures';
 import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
 import { openRoom } from '../dev-server/domains/rooms';
 import { writePdf } from '../dev-server/files';
@@ -256,6 +257,34 @@ road('a company that hears nothing back writes, hands in and locks only once', a
     await receipts.getByText('Taxi').nth(count - 1).waitFor();
     assert.equal(invoicesOf(service).of(COMPANY).filter(({ manual_designation }) => manual_designation === 'Taxi').length, count);
   }
+
+  const { page: envelopes } = await scene.person(await companyOwner(scene.service, { name: 'SignCreate', params: {} }));
+  const choosePaper = async (name: string, chosen: string) => {
+    const [chooser] = await Promise.all([envelopes.waitForEvent('filechooser'), press(envelopes, chosen)]);
+    const { mimeType, content } = writePdf([name]);
+    await chooser.setFiles({ name, mimeType, buffer: content });
+    await envelopes.getByRole('button', { name, exact: true }).waitFor();
+  };
+  await choosePaper('brouillon.pdf', 'Appuyez pour choisir un PDF');
+  for (const [label, text] of [['Titre du document *', 'Contrat'], ['Votre email *', 'contact@lumen.example'], ['Nom complet *', 'Léa']] as const) {
+    await envelopes.getByLabel(label, { exact: true }).fill(text);
+  }
+  const address = /\/sign\/envelopes$/;
+  await envelopes.route(address, async (route) => {
+    if (route.request().method() === 'GET') return route.fallback();
+    await envelopes.route(address, (look) => look.abort());
+    await route.fetch();
+    await route.abort();
+  });
+  await press(envelopes, 'Enregistrer en brouillon');
+  await press(envelopes, 'OK');
+  await envelopes.unroute(address);
+  // What the service has by now is the wrong paper.
+  await choosePaper('contrat.pdf', 'brouillon.pdf');
+  await press(envelopes, 'Enregistrer en brouillon');
+  await envelopes.getByRole('button', { name: 'Enregistrer en brouillon' }).waitFor({ state: 'detached' });
+  const papers = envelopesOf(service).stored.of(COMPANY).filter(({ title }) => title === 'Contrat');
+  assert.deepEqual(papers.map(({ file_original_name }) => file_original_name), ['brouillon.pdf', 'contrat.pdf']);
 
   const { page: lock } = await scene.person(await companyOwner(scene.service, { name: 'BusinessSetPassword', params: { unlockAfter: true } }));
   await lock.getByPlaceholder('Mot de passe', { exact: true }).fill('lumen-2030');

@@ -73,7 +73,8 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
       {
         attempt: {
           place: DRAFT,
-          of: [form],
+          // A corrected paper under the same title is another one.
+          of: [form, file.uri],
           async find(token) {
             const { envelopes = [] } = await businessApi.getSignEnvelopes(token);
             return envelopes.filter(({ title }) => title === form.title.trim());
