@@ -159,6 +159,8 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
       },
       /** To be called when what was typed is emptied: an attempt lasts as long. */
       end: (): void => end(),
+      /** Whoever holds on to it lets go: only what can be sent again from its place is carried on. */
+      letGo: (): void => end(all.filter(({ of }) => of === undefined)),
     };
   }
 
@@ -166,13 +168,13 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     beginEach,
 
     begin<Answer>(account: number | undefined, attempt: Attempt<Answer>, write: (token: string) => Promise<Answer>) {
-      const { send, end } = beginEach(account, [attempt], write);
+      const { send, ...begun } = beginEach(account, [attempt], write);
       return {
+        ...begun,
         send: async (token: string): Promise<Answer> => {
           const { found, written } = await send(token);
           return found[0] ?? (written as Answer);
         },
-        end,
       };
     },
 

@@ -86,8 +86,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
       once?.end();
       await done?.(answer);
     } catch (failure) {
-      // The next press can't carry it on.
-      if (!attempt?.of) once?.end();
+      once?.letGo();
       await ownersTurn();
       if (wasUnanswered(failure)) renewWhatIsInView();
       tell(failure, said);

@@ -27,19 +27,22 @@ const isRefused = (failure: unknown): boolean => {
 export async function sendPatiently<Answer>({ token, send, attempt, explain }: Sending<Answer>): Promise<{ answer: Answer } | null> {
   const sender = activeAccount();
   const once = attempt && attempts.begin(sender, attempt, send);
+  async function isWantedStill(failure: unknown): Promise<boolean> {
+    // It says nothing to another account.
+    if (activeAccount() !== sender) return false;
+    if (!isRefused(failure)) return confirm({ ...explain(failure), yes: i18n.t('common.retry') });
+    void showDialog(explain(failure));
+    return false;
+  }
   for (;;) {
     try {
       const answer = await (once?.send ?? send)(token);
       once?.end();
       return { answer };
     } catch (failure) {
-      // It says nothing to another account.
-      if (activeAccount() !== sender) return null;
-      if (isRefused(failure)) {
-        void showDialog(explain(failure));
-        return null;
-      }
-      if (!(await confirm({ ...explain(failure), yes: i18n.t('common.retry') }))) return null;
+      if (await isWantedStill(failure)) continue;
+      once?.letGo();
+      return null;
     }
   }
 }

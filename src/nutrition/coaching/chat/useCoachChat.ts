@@ -56,6 +56,7 @@ export function useCoachChat() {
       },
       {
         words(failure) {
+          question.letGo();
           if (isKept) giveBack(content);
           return { title: '', message: errorMessage(failure, t('nutrition.errorGeneric'), 'none') };
         },
