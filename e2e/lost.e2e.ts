@@ -107,6 +107,28 @@ road('what somebody makes, joins or chooses has worked though the answer got los
       },
     },
     {
+      screen: { name: 'RoomSettings', params: { roomId: jazz.id, initialTab: 'travel' } },
+      address: /\/ride-offers$/,
+      async send(page) {
+        await press(page, 'Covoiturage');
+        await page.getByPlaceholder('Nombre de places').fill('2');
+        await page.getByPlaceholder('Point de rendez-vous').fill('Gare');
+        // It never leaves at first, and meanwhile somebody looks for a seat from there.
+        const underWay = async (route: Route) => {
+          if (route.request().method() === 'GET') return route.fallback();
+          await page.unroute(/ride-offers/, underWay);
+          const body = JSON.stringify({ seatsAvailable: 1, meetingPointLabel: 'Gare', offerType: 'request' });
+          await route.fetch({ headers: { ...route.request().headers(), authorization: `Bearer ${ben.token}` }, postData: body });
+          await route.abort();
+        };
+        await page.route(/ride-offers/, underWay);
+        await press(page, "Publier l'offre");
+        await page.getByRole('alert').waitFor();
+        await press(page, "Publier l'offre");
+        await told(page, /@ana · 2 places/);
+      },
+    },
+    {
       screen: { name: 'NutritionSessions', params: {} },
       address: /\/sessions$/,
       async send(page) {

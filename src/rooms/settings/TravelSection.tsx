@@ -118,7 +118,12 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
           of: [ride],
           async find(token) {
             const { rideOffers } = await roomDiscoveryApi.rideOffers(token, roomId);
-            return rideOffers.filter((one) => one.meeting_point_label === meetingPointLabel);
+            return rideOffers.filter(
+              (one) =>
+                one.meeting_point_label === meetingPointLabel &&
+                one.offer_type === offerType &&
+                one.seats_available === seatsAvailable,
+            );
           },
         },
       },
