@@ -24,6 +24,7 @@ import { ChatWatermark } from './ChatWatermark';
 import { ConnectionNotice } from './ConnectionNotice';
 import { DaySeparator } from './DaySeparator';
 import { feedItemKey, isSameFeedItem, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
+import { holdPlace } from './holdPlace';
 import { askForStillness } from './stillness';
 
 /** What a screen makes of its bubbles beyond what every chat does with them. */
@@ -66,7 +67,6 @@ export function MessageFeed(props: MessageFeedProps) {
   const [isDrawn, setIsDrawn] = useState(false);
   // The list library keeps the sizes of all rows for as long as there is this function.
   const [keyOf] = useState(() => (item: RoomFeedItem) => feedItemKey(item));
-  const [glide] = useState(followingEnd.createGlide);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
   // A list that opens is at its end; it moves there softly only for what comes in later.
@@ -85,6 +85,9 @@ export function MessageFeed(props: MessageFeedProps) {
     const first = feed.items.find((item) => item.kind === 'message');
     firstRow.current = first && feedItemKey(first);
   });
+  const [mayHold] = useState(() => (item: RoomFeedItem) => item.kind === 'message' && feedItemKey(item) !== firstRow.current);
+  const [holdRead] = useState(() => () => holdPlace(list.current, mayHold));
+  const [glide] = useState(() => followingEnd.createGlide(holdRead));
 
   const openContact = ({ contactUserId, displayName, avatarUrl }: MessageMetadata) => {
     if (contactUserId) navigation.navigate('UserProfile', { userId: contactUserId, displayName, avatarUrl });
@@ -162,10 +165,9 @@ export function MessageFeed(props: MessageFeedProps) {
             initialScrollAtEnd
             maintainScrollAtEnd={{ animated: followingEnd.isAnimated && newest !== firstNewest }}
             maintainScrollAtEndThreshold={0.3}
-            maintainVisibleContentPosition={{
-              data: true,
-              shouldRestorePosition: (item) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
-            }}
+            maintainVisibleContentPosition={{ data: true, shouldRestorePosition: mayHold }}
+            onScrollEndDrag={holdRead}
+            onMomentumScrollEnd={holdRead}
             onStartReachedThreshold={0.4}
             onStartReached={() => {
               if (hasOlderMessages) void loadOlderMessages();

@@ -5,6 +5,7 @@ export interface FollowingEnd {
   /**
    * For each time that the list, which always hands over the same node, has scrolled. Only a row that has just come in,
    * which `newest` tells, moves softly: rows above that turn out to be higher move nothing.
+   * `onRest` hears when the user has scrolled, which only a phone's list tells by itself.
    */
-  createGlide: () => (scroller: unknown, newest: unknown) => void;
+  createGlide: (onRest: () => void) => (scroller: unknown, newest: unknown) => void;
 }

@@ -7,11 +7,15 @@ const AT_END_POINTS = 24;
  * A browser's keyboard changes the window before the page can bring back what had made room for it. In between the list
  * is higher than it will be and its messages slip down, which the list takes for the user's scrolling. It does so too
  * when a row comes in at that very moment.
+ *
+ * `onRest` hears of the user's scrolling only: a list that corrects its place isn't always done with that when it rests.
  */
-function stayAtEnd(scroller: HTMLElement): void {
+function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
   let height = scroller.clientHeight;
   let offset = scroller.scrollTop;
   let isAtEnd = true;
+  let ownOffset: number | undefined;
+  let hasUserScrolled = false;
   scroller.addEventListener('scroll', () => {
     const { scrollTop, scrollHeight, clientHeight } = scroller;
     if (clientHeight === height) {
@@ -20,6 +24,11 @@ function stayAtEnd(scroller: HTMLElement): void {
       isAtEnd = isNear || (isAtEnd && scrollTop >= offset);
     }
     offset = scrollTop;
+    if (scrollTop !== ownOffset) hasUserScrolled = true;
+  });
+  scroller.addEventListener('scrollend', () => {
+    if (hasUserScrolled) onRest();
+    hasUserScrolled = false;
   });
   let hasOpened = false;
   const observer = new ResizeObserver(() => {
@@ -35,6 +44,7 @@ function stayAtEnd(scroller: HTMLElement): void {
       const wasAtEnd = isAtEnd && hasOpened;
       moveItself(way as ScrollToOptions);
       if (wasAtEnd) scroller.scrollTop = scroller.scrollHeight;
+      ownOffset = scroller.scrollTop;
     };
   }
   observer.observe(scroller);
@@ -47,7 +57,7 @@ function stayAtEnd(scroller: HTMLElement): void {
  */
 export const followingEnd: FollowingEnd = {
   isAnimated: false,
-  createGlide() {
+  createGlide(onRest) {
     let last: { offset: number; height: number; newest: unknown } = { offset: 0, height: 0, newest: undefined };
     let newSince = -Infinity;
     let way = 0;
@@ -57,7 +67,7 @@ export const followingEnd: FollowingEnd = {
       const scroller = node as HTMLElement;
       if (scroller !== known) {
         known = scroller;
-        stayAtEnd(scroller);
+        stayAtEnd(scroller, onRest);
       }
       const { scrollTop: offset, scrollHeight: height, clientHeight } = scroller;
       const grown = height - last.height;
