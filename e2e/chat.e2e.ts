@@ -151,7 +151,12 @@ road('the line being read stays in its place while older and newer messages come
     await isSeen;
     await route.continue();
   });
-  const place = async () => Math.round((await line(101).boundingBox())!.y);
+  // As it is drawn: the list may still correct itself before the next picture.
+  const place = () =>
+    line(101).evaluate(async (one) => {
+      await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+      return Math.round(one.getBoundingClientRect().top);
+    });
   while ((await line(101).count()) === 0 || (await place()) < 70) await ana.mouse.wheel(0, -1000);
   await ana.waitForTimeout(200);
   const before = await place();

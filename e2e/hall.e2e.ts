@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { openHall } from './hall';
-import { road, signUp } from './harness';
+import { isInFront, road, signUp } from './harness';
 
 const TITLE = 'CONCERT';
 const LIVELY = { messagesPerSecond: 10, readers: 200 };
@@ -9,16 +9,18 @@ const LIVELY = { messagesPerSecond: 10, readers: 200 };
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const seen = (page: Page, line: string) => page.getByText(new RegExp(`^${line}( |$)`)).filter({ visible: true }).first().waitFor();
 
-/** The line that stands in the middle of the screen, and how high. */
+/** The line that stands in the middle of the list, and how high. */
 const middleOf = (page: Page) =>
-  page.evaluate(() => {
-    const lines = Array.from(document.querySelectorAll('*')).filter(
-      (one) => one.children.length === 0 && String(one.textContent).startsWith('Ligne ') && one.checkVisibility(),
-    );
+  page.evaluate(async () => {
+    // The list may still correct itself before the next picture.
+    await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
     const heightOf = (one: Element) => Math.round(one.getBoundingClientRect().top);
-    const middle = innerHeight / 2;
-    lines.sort((one, other) => Math.abs(heightOf(one) - middle) - Math.abs(heightOf(other) - middle));
-    return { line: Number(lines[0]!.textContent!.split(' ')[1]), top: heightOf(lines[0]!) };
+    const lines = Array.from(document.querySelectorAll('[role=group][aria-label^="Ligne "]')).filter((one) => one.checkVisibility());
+    let list = lines[0]!.parentElement!;
+    while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
+    const middle = heightOf(list) + list.clientHeight / 2;
+    const [line] = lines.filter((one) => heightOf(one) <= middle).sort((one, other) => heightOf(other) - heightOf(one));
+    return { line: Number(line!.ariaLabel!.split(' ')[1]), top: heightOf(line!) };
   });
 
 async function scroll(page: Page, points: number, times = 1): Promise<void> {
@@ -51,12 +53,14 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
   hall.write(2200);
   await seen(page, hall.newestLine);
 
+  await isInFront(page, 'hidden');
   await page.context().setOffline(true);
   service.controls.cutSockets(ana.user.id);
   hall.write(12_000);
   const asked = () => service.controls.seen.filter(({ path }) => path.startsWith('/messages?')).length;
   const before = asked();
   await page.context().setOffline(false);
+  await isInFront(page, 'visible');
   await seen(page, hall.newestLine);
   await pause(1000);
   assert.ok(asked() - before <= 4, `${asked() - before} pages were asked for`);
