@@ -15,6 +15,7 @@ import {
   type Outbox,
 } from './outbox';
 import { createReadMarks } from './readMarks';
+import { createRenewal } from './renewal';
 import { closeGap, fetchGap } from './resync';
 
 const ME = 7;
@@ -227,6 +228,29 @@ describe('after a gap', () => {
     const closed = closeGap([...range(1, 20), message(22)], { missed: [], latest, isTooLong: false });
     expect(ids(closed)).toEqual([...ids(range(1, 14)), ...ids(range(16, 20)), 22]);
   });
+});
+
+test('a page that was let go while it was being renewed leaves no hole after it', async () => {
+  const { lists } = listsOf();
+  const all = Array.from({ length: 200 }, (_, index) => message(index + 1));
+  lists.receive(all, 'page');
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  const renewal = createRenewal({
+    lists,
+    room: () => ({ roomType: 'flight', roomId: 1 }),
+    fetcher: () => async (_, place) => {
+      await held;
+      return { messages: all.slice(place!.before! - 51, place!.before! - 1), isFull: true };
+    },
+    onFailure: () => {},
+  });
+  renewal.startFrom(151);
+  renewal.handleMessagesInView([75]);
+  lists.forgetOldest(120);
+  answer();
+  await new Promise(setImmediate);
+  expect(ids(lists.confirmed)).toEqual(ids(all.slice(120)));
 });
 
 describe('what a screen sees', () => {

@@ -47,6 +47,8 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
   /** Another array after each break and in each conversation, so that late answers find out. */
   let pages: OldPage[] = [];
   let inView: readonly number[] = [];
+  /** What has been forgotten comes back with the older pages, or there would be a hole after it. */
+  const isHeld = ({ newest }: OldPage) => newest >= (lists.confirmed[0]?.id ?? 0);
 
   async function renew(page: OldPage, fetchPage: FetchPage): Promise<void> {
     const own = pages;
@@ -56,7 +58,7 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
     try {
       const answer = await fetchPage(room(), { before });
       // A service that doesn't know "before" answers with its latest page.
-      if (own !== pages || (answer.messages.at(-1)?.id ?? 0) >= before) return;
+      if (own !== pages || !isHeld(page) || (answer.messages.at(-1)?.id ?? 0) >= before) return;
       lists.receive(answer.messages, 'page', renewBefore(lists.confirmed, before, answer));
       const reached = answer.messages[0]?.id ?? 0;
       // What can't be shown takes up room in a page, too.
@@ -74,11 +76,8 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
     if (!fetchPage) return;
     // The screen may not have told yet that it shows another conversation.
     const seen = inView.filter(lists.holds);
-    // What has been forgotten comes back with the older pages, or there would be a hole after it.
-    const oldest = lists.confirmed[0]?.id ?? 0;
-    const isNear = ({ newest, near }: OldPage) =>
-      newest >= oldest && seen.some((id) => id >= near.from && id <= near.to);
-    for (const page of pages.filter((each) => !each.isAsked && isNear(each))) void renew(page, fetchPage);
+    const isNear = ({ near }: OldPage) => seen.some((id) => id >= near.from && id <= near.to);
+    for (const page of pages.filter((each) => !each.isAsked && isHeld(each) && isNear(each))) void renew(page, fetchPage);
   }
 
   return {
