@@ -38,6 +38,18 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
   await page.getByText("Impossible d'enregistrer le rendez-vous").waitFor();
   await press(page, 'OK');
   assert.equal(await field('Heure de fin').inputValue(), '15:00');
+
+  // It also waits for whoever has opened another one meanwhile.
+  const heldAgain = new Promise<Route>((hold) => page.route('**/agenda/meetings', hold, { times: 1 }));
+  await press(page, 'Créer le rendez-vous');
+  const again = await heldAgain;
+  await press(page, 'Fermer');
+  await page.getByRole('button', { name: 'Point de chantier' }).click();
+  await again.abort();
+  await press(page, 'OK');
+  await press(page, 'Fermer');
+  await press(page, 'Nouveau rendez-vous');
+  assert.equal(await field('Heure de fin').inputValue(), '15:00');
   await press(page, 'Créer le rendez-vous');
 
   const card = page.getByRole('button', { name: 'Rendez-vous avec Julien' });

@@ -13,14 +13,12 @@ import { FilterChips } from '../shared/FilterChips';
 import { FLOATING_ADD_ROOM, FloatingAdd } from '../shared/FloatingAdd';
 import { ProListPage } from '../shared/ProListPage';
 import { MeetingCard } from './MeetingCard';
-import type { MeetingForm } from './meetingForm';
 import { MeetingModal } from './MeetingModal';
 import { AGENDA_FILTERS, type AgendaFilter, groupByDate, groupHeading } from './meetings';
 
 /** The form is open while this is held; a new meeting has no record yet. */
 interface Opened {
   meeting: AgendaMeeting | null;
-  draft?: MeetingForm;
 }
 
 export function AgendaScreen() {
@@ -86,11 +84,10 @@ export function AgendaScreen() {
       {opened ? (
         <MeetingModal
           initial={opened.meeting}
-          draft={opened.draft}
           onClose={close}
           onStored={agenda.reload}
           onSaved={handleSaved}
-          onLost={(draft) => setOpened((now) => now ?? { meeting: opened.meeting, draft })}
+          onLost={() => setOpened((now) => now ?? opened)}
           onCancelMeeting={handleCancel}
         />
       ) : null}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AgendaMeeting } from './records';
 import { useKept } from '@/core/hooks/useKept';
@@ -11,7 +11,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { FormScrollView } from '@/platform/layout/FormScrollView';
 import { MeetingFields } from './MeetingFields';
-import { formOfExtracted, hasRequired, type MeetingForm } from './meetingForm';
+import { formOfExtracted, hasRequired } from './meetingForm';
 import { linkIcon } from './meetings';
 import { MessageReader } from './MessageReader';
 import { useMeeting } from './useMeeting';
@@ -19,20 +19,18 @@ import { useMeeting } from './useMeeting';
 interface MeetingModalProps {
   /** Null for a new meeting. */
   initial: AgendaMeeting | null;
-  /** What was typed before and could not be stored. */
-  draft?: MeetingForm;
   onClose: () => void;
   /** The service has what was typed; the form stays open. */
   onStored: () => unknown;
   /** The form has done what it was opened for. */
   onSaved: () => void;
   /** What was typed could not be stored. */
-  onLost: (form: MeetingForm) => void;
+  onLost: () => void;
   onCancelMeeting: (meetingId: number) => void;
 }
 
 /** What was typed is there again unless it was dismissed by the cross. */
-export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved, ...outcome }: MeetingModalProps) {
+export function MeetingModal({ initial, onClose, onCancelMeeting, onSaved, ...outcome }: MeetingModalProps) {
   const { t } = useTranslation();
   const [mode, setMode] = useState<'manual' | 'ai'>('manual');
   /** Pasted, to have a meeting read out of it. */
@@ -45,11 +43,6 @@ export function MeetingModal({ initial, draft, onClose, onCancelMeeting, onSaved
     },
   });
   const { form, change, isSaving, isSummarising, isLinking } = meeting;
-
-  const restore = useEffectEvent(() => {
-    if (draft) change(draft);
-  });
-  useEffect(() => restore(), []);
 
   const dismiss = () => {
     meeting.discard();

@@ -4,10 +4,11 @@ import type { AgendaMeeting, MeetingFields } from './records';
 import { attempts } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useEdits } from '@/core/hooks/useEdits';
+import { useIsKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { buildPayload, formOf, hasRequired, isFormValid, type MeetingForm } from './meetingForm';
+import { buildPayload, formOf, hasRequired, isFormValid } from './meetingForm';
 import { needsZoomAccount } from './meetings';
 
 interface Outcome {
@@ -16,7 +17,7 @@ interface Outcome {
   /** The form has done what it was opened for. */
   onSaved: () => void;
   /** Nothing was stored, and the user knows; the form may have been closed meanwhile. */
-  onLost: (form: MeetingForm) => void;
+  onLost: () => void;
 }
 
 /** A meeting is only found among the others, wherever it has been moved to. */
@@ -51,8 +52,10 @@ async function createMeeting(token: string, account: number | undefined, fields:
 export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, onLost }: Outcome) {
   const { t } = useTranslation();
   const account = useAuth().user?.id;
+  const isKept = useIsKept();
   const [held, setHeld] = useState(initial);
-  const edits = useEdits(initial ? `meeting ${initial.id}` : 'new meeting', {
+  const place = initial ? `meeting ${initial.id}` : 'new meeting';
+  const edits = useEdits(place, {
     loaded: {
       data: held,
       read: async (token) => initial && readMeeting(token, initial),
@@ -66,9 +69,13 @@ export function useMeeting(initial: AgendaMeeting | null, { onStored, onSaved, o
       return () => stored && { ...stored, ...fields };
     },
   });
-  const { form, isChanged, save } = edits;
+  const { form, isChanged, change, save } = edits;
   const saving = useSend(
-    () => void showDialog({ title: t('common.error'), message: t('agenda.saveError') }).then(() => onLost(form)),
+    () => {
+      // The form may have been closed meanwhile, and another one begun.
+      if (!isKept(place)) change(form);
+      void showDialog({ title: t('common.error'), message: t('agenda.saveError') }).then(onLost);
+    },
     { as: 'business' },
   );
   const summarising = useSend(() => t('agenda.summaryError'), { as: 'business' });
