@@ -8,7 +8,7 @@ import { detailsOf } from './details';
 import { frameStyle, type FrameLook } from './frame';
 import { linkParts, mapLink } from './links';
 import { mediaBox, widestMedium } from './mediaBox';
-import { translationMode } from './translations';
+import { fetchTranslation, translationMode } from './translations';
 import { isAtEnd, voiceTime } from './voiceTime';
 
 const messageOf = (fields: Partial<ChatMessage>): ChatMessage => ({
@@ -146,4 +146,9 @@ test.each([
   ['by somebody else', { sender_id: 5 }, false],
 ])('a message %s', (_, fields, expected) => {
   expect(continuesSender(messageOf({}), messageOf(fields))).toBe(expected);
+});
+
+test.each([null, ''])('an answer whose translation is %j takes the place of no message', async (translatedText) => {
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ translatedText, detectedLanguage: 'es' }));
+  await expect(fetchTranslation('token', 1, { id: undefined, language: 'fr' })).rejects.toThrow('no translation');
 });

@@ -38,7 +38,7 @@ export function fetchTranslation(token: string, messageId: number, reader: Reade
   async function ask(): Promise<MessageTranslation> {
     try {
       const { translatedText, detectedLanguage } = await messagesApi.translate(token, messageId);
-      if (typeof translatedText !== 'string') throw new Error('The service sent no translation');
+      if (!translatedText) throw new Error('The service sent no translation');
       const translation = { text: translatedText, detectedLanguage };
       translations.set(key, translation);
       if (id !== undefined && translatedText.length <= LONGEST_KEPT) {
