@@ -204,6 +204,22 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
   expect(phone.stored).toHaveLength(count);
 });
 
+test('what has arrived is told soon, though nobody says which one of several it is', async () => {
+  jest.useFakeTimers();
+  const attempts = createAttempts(createKept({ files: memoryKeptFiles(), clock: handClock(), foreground: appForeground }), handClock());
+  const told: string[] = [];
+  async function press(text: string, write: () => Promise<object>): Promise<void> {
+    const find = (_: string, known?: unknown) => (known ? new Promise<never>(() => {}) : Promise.resolve([]));
+    const { send } = attempts.begin<object>(ME, { place: 'field', of: [text], find }, write);
+    void send('').then(() => told.push('sent'), () => told.push('failed'));
+    await jest.advanceTimersByTimeAsync(10_000);
+  }
+  await press('a', () => Promise.reject(new ApiError('', 0)));
+  await press('b', async () => ({}));
+  expect(told).toEqual(['failed', 'sent']);
+  jest.useRealTimers();
+});
+
 test('nothing stays on the phone of what was sent, given up, or left for a month, or whose account leaves', async () => {
   const phone = scene();
   await phone.press('a');

@@ -115,7 +115,7 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     async function claim(token: string, part: Part, found: Stored | undefined): Promise<void> {
       const others = notesOf(account).filter((one) => one.place === part.departed.place && !all.includes(one));
       if (others.length === 0) return;
-      const own = found ?? (await look(token, part).catch(() => undefined));
+      const own = found ?? (await answeredSoon(look(token, part)).catch(() => undefined));
       if (own) for (const other of others) other.known = [...other.known, own.id];
       note(account, notesOf(account));
     }
