@@ -1,7 +1,10 @@
 import { numberOf } from '@/core/api/unchecked';
 import { kept } from '@/core/kept';
+import { putInForeground } from '@/platform/testing/appState';
 import { keptFiles } from '@/platform/testing/keptFiles';
 import { createLastSeen } from './lastSeen';
+
+afterEach(() => putInForeground(true));
 
 test('what was seen is there at the next start, for its own account, and the oldest makes room', () => {
   const seen = createLastSeen('numbers', 3, numberOf);
@@ -10,7 +13,7 @@ test('what was seen is there at the next start, for its own account, and the old
   seen.put(1, [[4, 40]]);
   expect([...seen.of(1)]).toEqual([[3, 30], [2, 21], [4, 40]]);
   seen.put(1, [[3, undefined]]);
-  kept.flush();
+  putInForeground(false);
   expect(keptFiles.read('1', 'numbers')).toBe('[[2,21],[4,40]]');
   expect(seen.of(2).size).toBe(0);
 

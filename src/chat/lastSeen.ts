@@ -37,7 +37,7 @@ export function createLastSeen<Value, Key extends number | string = number>(
         if (value !== undefined) seen.set(id, value);
       }
       for (const id of [...seen.keys()].slice(0, Math.max(0, seen.size - limit))) seen.delete(id);
-      kept.write(account, place, seen);
+      kept.write(account, place, seen, 'atLeisure');
     },
   };
 }

@@ -1,4 +1,4 @@
-import { appForeground } from '@/platform/testing/appState';
+import { appForeground, putInForeground } from '@/platform/testing/appState';
 import { handClock } from '@/platform/testing/handClock';
 import { memoryKeptFiles } from '@/platform/testing/memory';
 import { createKept } from './kept';
@@ -70,4 +70,20 @@ test('what a full phone did not take is written as soon as there is room', async
   kept.write(1, 'other', 'x');
   await clock.advance(1000);
   expect(start().read(1, 'field', asText)).toBe('Et toi ?');
+});
+
+afterEach(() => putInForeground(true));
+
+test('what can wait is written when the app is left, or after a while, and holds up nothing else', async () => {
+  const { files, clock, start } = phone();
+  const kept = start();
+  kept.write(1, 'seen', 'Ana', 'atLeisure');
+  kept.write(1, 'field', 'Bonjour');
+  await clock.advance(1000);
+  expect([...files.texts.keys()]).toEqual(['1/field']);
+  putInForeground(false);
+  expect(files.texts.get('1/seen')).toBe('"Ana"');
+  kept.write(1, 'seen', 'Bob', 'atLeisure');
+  await clock.advance(30_000);
+  expect(files.texts.get('1/seen')).toBe('"Bob"');
 });

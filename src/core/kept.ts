@@ -5,6 +5,11 @@ import type { AppForeground } from '@/platform/phone/appState.types';
 import { type Clock, systemClock } from '@/platform/clock';
 
 const WRITE_AFTER_MS = 500;
+/** For what costs nothing but a moment when it is lost: it may be long, and change with every message. */
+const WRITE_AT_LEISURE_MS = 30_000;
+
+/** Whether it is written to the files, and how soon. */
+type Writing = 'soon' | 'atLeisure' | 'never';
 
 type Account = number | undefined;
 
@@ -24,8 +29,9 @@ const nameOf = (place: string) => encodeURIComponent(place).replaceAll('~', '%7E
  */
 export function createKept({ files, clock, foreground }: KeptNeeds) {
   const values = new Map<Account, Map<string, unknown>>();
-  const changed = new Map<string, { account: number; place: string }>();
+  const changed = new Map<string, { account: number; place: string; writing: Writing }>();
   let cancelWriting: (() => void) | null = null;
+  let cancelLeisure: (() => void) | null = null;
   const leaveListeners = new Set<(account: number) => void>();
   /** What their screens and requests still want to write would stay on the phone for good. */
   const gone = new Set<Account>();
@@ -58,19 +64,28 @@ export function createKept({ files, clock, foreground }: KeptNeeds) {
   function flush(): void {
     cancelWriting?.();
     cancelWriting = null;
-    for (let round = 0; round < 2; round += 1) for (const key of changed.keys()) store(key);
+    for (let round = 0; round < 2; round += 1) {
+      for (const [key, { writing }] of changed) if (writing === 'soon') store(key);
+    }
   }
-  foreground.onChange(flush);
+  function flushAll(): void {
+    cancelLeisure?.();
+    cancelLeisure = null;
+    flush();
+    for (const key of changed.keys()) store(key);
+  }
+  foreground.onChange(flushAll);
 
-  function write(account: Account, place: string, value: unknown, staysInMemory = false): void {
+  function write(account: Account, place: string, value: unknown, writing: Writing = 'soon'): void {
     if (gone.has(account)) return;
     valuesOf(account).set(place, value);
-    if (account === undefined || staysInMemory) return;
-    cancelWriting ??= clock.after(WRITE_AFTER_MS, flush);
+    if (account === undefined || writing === 'never') return;
+    if (writing === 'soon') cancelWriting ??= clock.after(WRITE_AFTER_MS, flush);
+    else cancelLeisure ??= clock.after(WRITE_AT_LEISURE_MS, flushAll);
     // What changed last is written last: a field is emptied after its text stands among what is being sent.
     const key = `${account} ${place}`;
     changed.delete(key);
-    changed.set(key, { account, place });
+    changed.set(key, { account, place, writing });
   }
 
   return {

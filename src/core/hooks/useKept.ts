@@ -57,7 +57,7 @@ export function useKept<Value>(
     (next) => {
       const value = typeof next === 'function' ? (next as (now: Value) => Value)(read()) : next;
       const isEmptied = isEqual(value, initial);
-      kept.write(account, place, isEmptied ? undefined : value, staysInMemory);
+      kept.write(account, place, isEmptied ? undefined : value, staysInMemory ? 'never' : 'soon');
       if (isEmptied) attempts.leave(account, place);
       tell();
     },
