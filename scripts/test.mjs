@@ -9,6 +9,9 @@ import { inTurn } from './turns.mjs';
 
 /** So many processes test units; each of them works without a pause. */
 const UNIT_WORKERS = 3;
+/** The roads in the browser begin beside them, and use all processors once these are free. */
+const BESIDE_UNITS = Math.max(1, availableParallelism() - UNIT_WORKERS);
+const PHONES = 3;
 
 const node = (...args) => inTurn(() => run(process.execPath, args));
 
@@ -51,26 +54,27 @@ const unit = (chosen) =>
   );
 
 /** Walks the roads whose files are named so; none means all. */
-const roads = (project, chosen, settings) =>
+const roads = (project, atOnce, chosen, settings) =>
   reported(
     (report) => {
-      const runner = ['node_modules/@playwright/test/cli.js', 'test', `--project=${project}`, '--reporter=dot,json'];
+      const how = [`--project=${project}`, `--workers=${atOnce}`, '--reporter=dot,json'];
+      const runner = ['node_modules/@playwright/test/cli.js', 'test', ...how];
       const walk = () => run(process.execPath, [...runner, ...chosen], { ...settings, PLAYWRIGHT_JSON_OUTPUT_FILE: report });
-      return inTurn(walk, availableParallelism() - UNIT_WORKERS);
+      return inTurn(walk, Math.min(atOnce, BESIDE_UNITS));
     },
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected }),
   );
 
 async function browser(chosen) {
   const [ORVANE_CHROMIUM, ORVANE_WEB_FOLDER] = await Promise.all([chromium, buildWebApp()]);
-  return roads('browser', chosen, { ORVANE_CHROMIUM, ORVANE_WEB_FOLDER, ORVANE_PHONE_ENGINE: '' });
+  return roads('browser', availableParallelism(), chosen, { ORVANE_CHROMIUM, ORVANE_WEB_FOLDER, ORVANE_PHONE_ENGINE: '' });
 }
 
 /** The Android app in the phone's own JavaScript engine. */
 async function phone(chosen) {
   const engine = phoneEngine();
   if (!engine) return { leftOut: 'ORVANE_PHONE_ENGINE names no program that runs JavaScript as the phone does' };
-  return roads('phone', chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() });
+  return roads('phone', PHONES, chosen, { ORVANE_PHONE_ENGINE: engine, ORVANE_PHONE_BUNDLE: await buildAndroidBundle() });
 }
 
 const parts = { types, lint, unit, browser, phone };

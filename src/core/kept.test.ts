@@ -86,4 +86,9 @@ test('what can wait is written when the app is left, or after a while, and holds
   kept.write(1, 'seen', 'Bob', 'atLeisure');
   await clock.advance(30_000);
   expect(files.texts.get('1/seen')).toBe('"Bob"');
+
+  kept.write(1, 'seen', 'Eve', 'atLeisure');
+  kept.welcome(2);
+  await clock.advance(30_000);
+  expect(files.texts.get('1/seen')).toBe('"Bob"');
 });

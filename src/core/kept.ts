@@ -112,7 +112,13 @@ export function createKept({ files, clock, foreground }: KeptNeeds) {
       for (const listener of leaveListeners) listener(account);
     },
 
-    welcome: (account: Account): void => void gone.delete(account),
+    /** Who uses the app from now on. Another tab may have taken the one before off the phone. */
+    welcome(account: Account): void {
+      gone.delete(account);
+      for (const [key, change] of changed) {
+        if (change.account !== account && change.writing === 'atLeisure') changed.delete(key);
+      }
+    },
 
     /** For engines that hold an account's values themselves. */
     onForget: (listener: (account: number) => void): void => void leaveListeners.add(listener),
