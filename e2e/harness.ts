@@ -1,3 +1,4 @@
+import { renameSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, test, type Browser, type BrowserContextOptions, type Page } from '@playwright/test';
@@ -101,7 +102,10 @@ export const road = test.extend<Scene & { scene: Scene }, Roads>({
 /** The cameras of this file's phones see a product with this thirteen-digit code. */
 export function showBarcode(code: string): void {
   const cameraClip = join(tmpdir(), `orvane-${code}.y4m`);
-  writeBarcodeClip(code, cameraClip);
+  // Each process writes it, and another one's camera may be reading.
+  const unfinished = `${cameraClip}-${process.pid}`;
+  writeBarcodeClip(code, unfinished);
+  renameSync(unfinished, cameraClip);
   road.use({ cameraClip });
 }
 
