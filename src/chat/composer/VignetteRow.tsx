@@ -5,6 +5,7 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useAwaited } from '../frame/firstPicture';
+import { usePlace } from '../frame/places';
 
 interface VignetteRowProps {
   roomId: number;
@@ -23,7 +24,8 @@ export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: Vig
   );
   useAwaited(mayLoad && !offered && !failure);
   // Most rooms offer some; the messages would move when they came in.
-  if (!offered) return failure ? null : <View style={styles.row} />;
+  const place = usePlace('vignettes', offered && Math.min(offered.length, 1));
+  if (!offered) return failure || place === 0 ? null : <View style={styles.row} />;
   if (offered.length === 0) return null;
   return (
     <ScrollView

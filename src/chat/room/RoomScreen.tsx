@@ -1,8 +1,10 @@
-import { useDeferredValue, useEffect, useState } from 'react';
+import { startTransition, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
+import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from '../frame/ChatFrame';
+import { SurroundingsProvider, useLastPlace } from '../frame/places';
 import { useMemberProfile } from '../frame/useMemberProfile';
 import { ResolveSignalSheet } from '../actions/ResolveSignalSheet';
 import { MembersRail, RAIL_RESERVED_WIDTH } from './people/MembersRail';
@@ -18,12 +20,15 @@ import { useRoomRecords } from './useRoomRecords';
 import { useChatPeople } from '../useChatPeople';
 import { useChatRoom } from '../useChatRoom';
 
-/** The rooms that were open since the app began, by account. */
-const visited = new Set<string>();
-
 /** A notification can put another room into the open screen; nothing of the first one may stay there. */
 export function RoomScreen(props: ScreenProps<'Room'>) {
-  return <Room key={props.route.params.roomId} {...props} />;
+  const { user } = useAuth();
+  const { roomId, contextType = '' } = props.route.params;
+  return (
+    <SurroundingsProvider value={{ account: user?.id, here: String(roomId), kind: contextType }}>
+      <Room key={roomId} {...props} />
+    </SurroundingsProvider>
+  );
 }
 
 function Room({ navigation, route }: ScreenProps<'Room'>) {
@@ -33,26 +38,25 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const openProfile = useMemberProfile(people, roomId);
   const { room, isOwner, blocked, showsPhotos, isAwaited } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
-  const visit = `${chat.user?.id} ${roomId}`;
   useRoomAsItIsNow({ navigation, route }, room);
-  // The messages come first; what stands around them shows what it showed last time until then, if there was one.
-  const [isKnown] = useState(() => visited.has(visit));
-  useEffect(() => void visited.add(visit), [visit]);
-  const mayLoad = useDeferredValue(!isKnown || !chat.isLoadingHistory, !isKnown);
-  const { rail, hasFailed: hasNoRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
+  // The messages come first, unless nobody knows yet how much room what stands around them takes.
+  const isKnown = useLastPlace('rail') !== undefined;
+  const [mayLoad, setMayLoad] = useState(!isKnown);
+  const [onSettled] = useState(() => () => startTransition(() => setMayLoad(true)));
+  const { rail, hasRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
   const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
   const [footHeight, setFootHeight] = useState(0);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
 
   // Room is kept from the start, or the messages would move as soon as somebody stands there.
-  const hasRail = rail ? rail.members.length + rail.groups.length > 0 : !hasNoRail;
   const showsRail = hasRail && (room === null || room.members_rail_enabled === true);
 
   return (
     <ChatFrame
       chat={chat}
       people={people}
-      isAwaited={isAwaited || (showsRail && !rail)}
+      isAwaited={isAwaited || (mayLoad && showsRail && !rail)}
+      onSettled={onSettled}
       messages={blocked.size > 0 ? chat.messages.filter(({ sender_id }) => !blocked.has(sender_id)) : chat.messages}
       bubbles={{
         currentUserId: chat.user?.id,

@@ -7,6 +7,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { animate, MovingView, useMotion } from '@/platform/motion/motion';
+import { usePlace } from '../../frame/places';
 import { describeFlightStatus } from './flightStatus';
 
 const FLASH_MS = 900;
@@ -34,6 +35,8 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
   const described = status && describeFlightStatus(t, status);
   const info = useClock(() => (status ? describeFlightStatus(t, status).info : null));
   const tone = colors[described?.tone ?? 'textSecondary'];
+  const details = [described?.extra, info].filter((line) => typeof line === 'string');
+  const lines = usePlace('status', status === undefined ? undefined : described ? 1 + details.length : 0);
 
   const flash = useMotion(0);
   const lastFetched = useRef<string>(undefined);
@@ -72,19 +75,22 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
               <Text numberOfLines={1} style={[styles.label, { color: tone }]}>
                 {described.label}
               </Text>
-              {[described.extra, info].map((line) =>
-                line ? (
-                  <Text key={line} color="secondary" numberOfLines={1} style={styles.detail}>
-                    {line}
-                  </Text>
-                ) : null,
-              )}
+              {details.map((line) => (
+                <Text key={line} color="secondary" numberOfLines={1} style={styles.detail}>
+                  {line}
+                </Text>
+              ))}
             </View>
           </>
         ) : status === null ? (
           <Text color="secondary" numberOfLines={1} style={[styles.small, styles.state]}>
             {t('flightStatus.unavailable')}
           </Text>
+        ) : lines ? (
+          <View>
+            <Text style={styles.label}> </Text>
+            {lines > 1 && <Text style={styles.detail}>{'\n'.repeat(lines - 2)} </Text>}
+          </View>
         ) : null}
         {onPress ? (
           <Text aria-hidden style={styles.taxi}>
@@ -112,7 +118,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   // The title stands in the header too, so it gives way first: a state that is short of a hair loses its last letters.
-  room: { flexGrow: 1, flexShrink: 100_000, minWidth: 72 },
+  room: { flexGrow: 1, flexShrink: 100_000, minWidth: 72, alignItems: 'flex-start' },
   title: { fontSize: 14, fontWeight: '700' },
   small: { fontSize: 12 },
   dot: { width: 8, height: 8, borderRadius: 4 },

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
+import { usePlace } from '../../frame/places';
 
 const BURST_MS = 250;
 /** Where people write all the time, a burst has no end. */
@@ -35,5 +36,7 @@ export function useRail(roomId: number, newestId: number | undefined, mayLoad: b
     },
     [isWatched, roomId],
   );
-  return { rail: data, hasFailed: failure !== null };
+  const standing = data && data.members.length + data.groups.length;
+  const place = usePlace('rail', standing && Math.min(standing, 1));
+  return { rail: data, hasRail: !(data === undefined && failure) && place !== 0 };
 }

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useFreeHeight } from '@/core/hooks/useFreeHeight';
 import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
@@ -13,8 +13,10 @@ const STRIP_SHAPE = 0.15;
 /** The service's own announcements: a thin strip, or a poster between the messages. Takes no room without any. */
 export function BannerStrip(place: BannerPlace) {
   const width = useColumnWidth();
-  const { current, incoming, tellClick } = useBanners(place);
-  if (!current || !incoming || place.isHidden) return null;
+  const { current, incoming, isExpected, tellClick } = useBanners(place);
+  const shape = place.position === 'feed' ? styles.poster : { height: Math.round(width * STRIP_SHAPE) };
+  if (place.isHidden) return null;
+  if (!current || !incoming) return isExpected ? <View style={shape} /> : null;
   const { link_url: link, title } = current;
 
   function open(): void {
@@ -28,7 +30,7 @@ export function BannerStrip(place: BannerPlace) {
       accessibilityLabel={title}
       disabled={!link}
       onPress={open}
-      style={place.position === 'feed' ? styles.poster : { height: Math.round(width * STRIP_SHAPE) }}
+      style={shape}
     >
       <CrossFade source={resolveMediaUrl(incoming.image_url)} ms={FADE_MS} />
     </Pressable>

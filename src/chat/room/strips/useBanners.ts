@@ -5,6 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useAwaited } from '../../frame/firstPicture';
+import { usePlace } from '../../frame/places';
 
 const USUAL_SECONDS = 5;
 export const FADE_MS = 500;
@@ -28,19 +29,20 @@ export function useActiveBanners({ flightNumber, position, contextType }: Banner
     { staysHeld: true, onCall: !isAsking },
   );
   useAwaited(isAsking && !data && !failure);
-  return data;
+  return { data, failure };
 }
 
 /** The first thing that the banners of a place have to say, once their strip knows it. */
-export const useBannerTitle = (place: BannerPlace) => useActiveBanners(place, false)?.banners[0]?.title;
+export const useBannerTitle = (place: BannerPlace) => useActiveBanners(place, false).data?.banners[0]?.title;
 
 /** The banners of one place in their turn; what is seen and pressed is told to the service. */
 export function useBanners(place: BannerPlace) {
   const { mayLoad = true, isHidden = false } = place;
   const { token } = useAuth();
   const isFocused = useIsFocused();
-  const data = useActiveBanners(place, mayLoad);
+  const { data, failure } = useActiveBanners(place, mayLoad);
   const banners = data?.banners ?? [];
+  const taken = usePlace(`banner ${place.position}`, data && Math.min(banners.length, 1));
   const [turn, setTurn] = useState(0);
   const [shownTurn, setShownTurn] = useState(0);
 
@@ -68,5 +70,11 @@ export function useBanners(place: BannerPlace) {
     tellSeen();
   }, [seen]);
 
-  return { current, incoming: banners[turn % banners.length], tellClick: () => tell('click') };
+  return {
+    current,
+    incoming: banners[turn % banners.length],
+    /** Room is kept free for one. */
+    isExpected: !data && !failure && taken === 1,
+    tellClick: () => tell('click'),
+  };
 }
