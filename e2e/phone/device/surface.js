@@ -5,6 +5,7 @@
   let drawn = [];
   let sendEvent = () => {};
   let measured = new Map();
+  let measuredIn = drawn;
 
   const copy = (node, changed, children = node.children) => {
     const props = { ...node.props, ...changed };
@@ -69,6 +70,8 @@
 
   /** What the phone tells a box once it has its place. */
   device.afterDrawing = () => {
+    if (measuredIn === drawn) return;
+    measuredIn = drawn;
     const seen = new Map();
     walk(drawn, (node) => {
       seen.set(node.tag, true);
