@@ -18,8 +18,11 @@ import type { ChatAccount, ChatServices } from './services';
 const NO_SOCKET_RETRY_MS = 1000;
 /** Nobody has filmed anything by then, and the messages are there. */
 const VIDEO_LIMIT_AFTER_MS = 1000;
-/** Whoever follows a concert for hours needs no more of it at hand; going up, they get it again. */
-const MOST_HELD = 2000;
+/**
+ * Whoever follows a concert for hours needs no more of it at hand; going up, they get it again. Each picture of the list
+ * costs a phone some time for every message that it holds.
+ */
+const MOST_HELD = 600;
 const NOWHERE: ChatRoomOptions = { roomType: 'flight', roomId: 0 };
 const NOBODY: ChatAccount = { token: null, user: null, businessAdminToken: null };
 

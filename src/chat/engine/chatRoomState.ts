@@ -46,8 +46,8 @@ export interface ChatRoomState {
   /** For a user who doesn't want to wait for the next try. */
   reloadHistory: () => Promise<void>;
   loadOlderMessages: () => Promise<void>;
-  /** Which messages the reader has before them, by their ids. */
-  handleMessagesInView: (ids: readonly number[]) => void;
+  /** Which messages the reader has before them, by their ids, and whether the list moves along with what comes in. */
+  handleMessagesInView: (ids: readonly number[], followsEnd?: boolean) => void;
   /** Somebody who has read along since the conversation was opened. */
   findReader: (userId: number) => MessageReader | undefined;
 

@@ -70,27 +70,31 @@ describe('merging', () => {
 });
 
 /** The lists of a conversation, with every picture of them that a screen gets to see, and a clock turned by hand. */
-function listsOf() {
+function listsOf({ drawingMs = 0 } = {}) {
   let now = 0;
-  let due: { at: number; action: () => void } | null = null;
+  const timers = new Set<{ at: number; action: () => void }>();
   const unsent: ChatMessage[] = [];
   const pictures: ChatMessage[][] = [];
   const lists = createMessageLists({
     clock: {
       now: () => now,
       after(milliseconds, action) {
-        due = { at: now + milliseconds, action };
-        return () => (due = null);
+        const timer = { at: now + milliseconds, action };
+        timers.add(timer);
+        return () => void timers.delete(timer);
       },
     },
     userId: () => ME,
-    publish: (messages) => pictures.push(messages),
+    publish: (messages) => {
+      pictures.push(messages);
+      now += drawingMs;
+    },
     entries: () => unsent,
     onArrival: () => {},
   });
   const pass = (milliseconds: number) => {
     now += milliseconds;
-    if (due && due.at <= now) due.action();
+    for (const timer of timers) if (timer.at <= now && timers.delete(timer)) timer.action();
   };
   return { lists, pictures, pass };
 }
@@ -253,6 +257,16 @@ test('a page that was let go while it was being renewed leaves no hole after it'
   expect(ids(lists.confirmed)).toEqual(ids(all.slice(120)));
 });
 
+test('a list that moves along is at its end before it has shown what has just come in', () => {
+  const { lists } = listsOf();
+  const renewal = createRenewal({ lists, room: () => ({ roomType: 'flight', roomId: 1 }), fetcher: () => null, onFailure: () => {} });
+  lists.receive(Array.from({ length: 300 }, (_, index) => message(index + 1)), 'page');
+  renewal.handleMessagesInView([150], true);
+  expect(renewal.isAtEnd()).toBe(true);
+  renewal.handleMessagesInView([150]);
+  expect(renewal.isAtEnd()).toBe(false);
+});
+
 describe('what a screen sees', () => {
   test('the first event shows at once, and a burst as one picture without what was deleted meanwhile', () => {
     const { lists, pictures, pass } = listsOf();
@@ -272,6 +286,16 @@ describe('what a screen sees', () => {
     lists.receive([message(41)], 'event');
     lists.receive([message(42, { sender_id: ME })], 'event');
     expect(pictures.slice(2).map((picture) => picture.length)).toEqual([41, 42]);
+  });
+
+  test('a phone that is slow to draw keeps most of its time for the finger', () => {
+    const { lists, pictures, pass } = listsOf({ drawingMs: 200 });
+    for (let id = 1; id <= 120; id += 1) {
+      lists.receive([message(id)], 'event');
+      pass(50);
+    }
+    // Three of nine seconds went into drawing.
+    expect(pictures).toHaveLength(15);
   });
 
   test('a reader joins what the user wrote until then, once, and no other message changes', () => {

@@ -6,6 +6,9 @@ import { createReaders, type ReadUpdate } from './readMarks';
 
 /** Thousands who write and read at once are one picture, drawn a few times a second. */
 const PICTURE_MS = 250;
+/** A phone that is slow to draw gets at most this part of its time taken for it: the rest is for the user's finger. */
+const DRAWING_SHARE = 1 / 3;
+const LONGEST_REST_MS = 1000;
 
 /** The message in a list by rising id. */
 function find(messages: readonly ChatMessage[], id: number): ChatMessage | undefined {
@@ -41,6 +44,7 @@ export function createMessageLists({ clock, userId, publish, entries, onArrival 
 
   const readers = createReaders(userId);
   let pictureAt = -Infinity;
+  let restMs = PICTURE_MS;
   let cancelPicture: (() => void) | null = null;
 
   function show(): void {
@@ -52,12 +56,17 @@ export function createMessageLists({ clock, userId, publish, entries, onArrival 
     if (shown.confirmed === confirmed && shown.unsent === unsent) return;
     shown = { confirmed, unsent };
     publish(unsent.length === 0 ? confirmed : confirmed.concat(unsent));
+    // It has been drawn when the next task runs.
+    clock.after(0, () => {
+      const neededMs = (clock.now() - pictureAt) / DRAWING_SHARE;
+      restMs = Math.min(Math.max(PICTURE_MS, neededMs), LONGEST_REST_MS);
+    });
   }
 
   /** At once after a quiet moment, else with whatever else happens until the next picture. */
   function showSoon(): void {
     if (cancelPicture) return;
-    const rest = PICTURE_MS - Math.abs(clock.now() - pictureAt);
+    const rest = restMs - Math.abs(clock.now() - pictureAt);
     if (rest > 0) cancelPicture = clock.after(rest, show);
     else show();
   }

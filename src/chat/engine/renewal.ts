@@ -47,6 +47,8 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
   /** Another array after each break and in each conversation, so that late answers find out. */
   let pages: OldPage[] = [];
   let inView: readonly number[] = [];
+  /** The list moves along with what comes in, and may not have shown the newest yet. */
+  let isFollowing = false;
   /** What has been forgotten comes back with the older pages, or there would be a hole after it. */
   const isHeld = ({ newest }: OldPage) => newest >= (lists.confirmed[0]?.id ?? 0);
 
@@ -84,12 +86,14 @@ export function createRenewal({ lists, room, fetcher, onFailure }: RenewalOption
     renewNear,
     /** Whether the reader has come so far, or close to it; nobody knows of a screen that hasn't told yet. */
     isAtEnd(end = lists.newest): boolean {
+      if (isFollowing) return true;
       const { confirmed } = lists;
       const near = confirmed[Math.max(confirmed.findLastIndex(({ id }) => id <= end) - NEAR, 0)]?.id ?? 0;
       const seen = inView.filter(lists.holds);
       return seen.length === 0 || seen.some((id) => id >= near);
     },
-    handleMessagesInView: (ids: readonly number[]): void => {
+    handleMessagesInView: (ids: readonly number[], followsEnd = false): void => {
+      isFollowing = followsEnd;
       // A message that is taller than the screen leaves none; the reader still is where they were.
       if (ids.length === 0) return;
       inView = ids;

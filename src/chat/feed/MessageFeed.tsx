@@ -25,6 +25,7 @@ import { ConnectionNotice } from './ConnectionNotice';
 import { DaySeparator } from './DaySeparator';
 import { feedItemKey, isSameFeedItem, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
 import { holdPlace } from './holdPlace';
+import { BURST, comesInBursts } from './messageRuns';
 import { askForStillness } from './stillness';
 
 /** What a screen makes of its bubbles beyond what every chat does with them. */
@@ -160,6 +161,8 @@ export function MessageFeed(props: MessageFeedProps) {
             estimatedItemSize={88}
             // At first only what is seen; then the rows that the next movement shows.
             drawDistance={isDrawn ? 250 : 0}
+            // Left alone, the list first moves to its new end and then draws what stands there, which takes twice as long.
+            alwaysRender={isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
             onLoad={() => startTransition(() => setIsDrawn(true))}
             alignItemsAtEnd
             initialScrollAtEnd
@@ -179,12 +182,14 @@ export function MessageFeed(props: MessageFeedProps) {
             viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
             onViewableItemsChanged={({ viewableItems }) => {
               const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
-              chat.handleMessagesInView(inView.map(({ id }) => id));
-              setActiveVideo(inView.find(({ type }) => type === 'video')?.id ?? null);
-              handleViewableItemsChanged(
-                inView.map(({ id }) => ({ item: { id }, isViewable: true })),
-                viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd,
-              );
+              const isAtEnd =
+                viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd;
+              // What a search has found ends elsewhere.
+              chat.handleMessagesInView(inView.map(({ id }) => id), isAtEnd && query === null);
+              const video = inView.find(({ type }) => type === 'video')?.id ?? null;
+              // Even the same value would have React draw the feed once more.
+              if (video !== activeVideo) setActiveVideo(video);
+              handleViewableItemsChanged(inView.map(({ id }) => ({ item: { id }, isViewable: true })), isAtEnd);
             }}
             {...keyboardHabits('interactive')}
             style={styles.list}

@@ -12,3 +12,12 @@ export function continuesSender(previous: ChatMessage | null | undefined, messag
   const pause = Date.parse(message.created_at) - Date.parse(previous.created_at);
   return Math.abs(pause) <= LONGEST_PAUSE_MS;
 }
+
+/** In a full hall so many messages are shown at once, or nearly. */
+export const BURST = 8;
+const BURST_MS = 3000;
+
+export function comesInBursts(messages: readonly ChatMessage[]): boolean {
+  const [first, last] = [messages.at(-BURST), messages.at(-1)];
+  return first !== undefined && Date.parse(last!.created_at) - Date.parse(first.created_at) < BURST_MS;
+}
