@@ -23,7 +23,7 @@ import { useScrollToBottom } from './useScrollToBottom';
 import { ChatWatermark } from './ChatWatermark';
 import { ConnectionNotice } from './ConnectionNotice';
 import { DaySeparator } from './DaySeparator';
-import { feedItemKey, isSameFeedItem, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
+import { feedItemKey, isSameFeedItem, likenessOf, type Feed, type FeedMessage, type RoomFeedItem } from './feedItems';
 import { holdPlace } from './holdPlace';
 import { BURST, comesInBursts } from './messageRuns';
 import { askForStillness } from './stillness';
@@ -152,7 +152,7 @@ export function MessageFeed(props: MessageFeedProps) {
             data={feed.items}
             dataKey={query?.trim()}
             keyExtractor={keyOf}
-            getItemType={({ kind }) => kind}
+            getItemType={likenessOf}
             itemsAreEqual={isSameFeedItem}
             renderItem={renderItem}
             // The list draws a row again only when its item or this changes.

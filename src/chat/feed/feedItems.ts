@@ -76,3 +76,14 @@ export const isSameFeedItem = (before: RoomFeedItem, after: RoomFeedItem): boole
       before.continuesSender === after.continuesSender &&
       before.album === after.album
     : before.kind === after.kind && feedItemKey(before) === feedItemKey(after);
+
+/** So many more letters seldom make another line. */
+const LETTERS = 8;
+
+/** Rows of one likeness mostly are equally high, so that a list that knows one of them needs no second look at the next. */
+export function likenessOf(item: RoomFeedItem): string {
+  if (item.kind !== 'message') return item.kind;
+  const { type, content } = item.message;
+  const length = type === 'text' ? Math.ceil((content ?? '').length / LETTERS) : 0;
+  return `${type} ${length} ${item.continuesSender}`;
+}
