@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from '@playwright/test';
+import type { JSHandle, Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms';
 import { talkOf, store } from '../dev-server/domains/chat/talk';
 import { road, signUp, type Scene } from './harness';
@@ -237,4 +237,29 @@ road('what one account has not sent is not there for the other one on the phone'
   await enter();
   await page.getByText('Pour plus tard').waitFor();
   assert.equal(await field(page).inputValue(), 'Entre nous');
+});
+
+road('a room that was left leaves the memory', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const members = new Map([[session.user.id, 'passenger']]);
+  const titles = ['JAZZ', 'OPERA', 'TANGO', 'SALSA', 'SWING', 'BLUES'];
+  for (const title of titles) {
+    const { id } = openRoom(service.service, { title, date: '2030-06-01', context_type: 'concert', members });
+    // More than the screen shows, so that the list moves.
+    for (let line = 1; line <= 20; line += 1) {
+      const said = { type: 'text', content: `${title} ${line}` } as const;
+      store(service.world, { type: 'flight', id }, session.user.id, said, Date.now());
+    }
+  }
+  const { page } = await person({ session });
+  // The latest ones may stay a little longer.
+  let first: JSHandle<WeakRef<Node>> | undefined;
+  for (const title of titles) {
+    await page.getByRole('button', { name: title }).click();
+    first ??= await page.getByText(`${title} 20`).evaluateHandle((line) => new WeakRef<Node>(line));
+    await page.goBack();
+  }
+  await page.getByRole('button', { name: 'Mon portefeuille' }).waitFor();
+  await page.requestGC();
+  assert.ok(await first!.evaluate((line) => !line.deref()));
 });

@@ -57,6 +57,12 @@ interface MessageFeedProps {
   banner?: ReactNode;
 }
 
+/**
+ * The list library keeps the sizes of all rows, and with them the screen, for as long as there is the function that
+ * names them. Written inside the component, it would be one for all conversations: the compiler lifts it out.
+ */
+const createKeyOf = () => (item: RoomFeedItem) => feedItemKey(item);
+
 /** The messages of a conversation, with what floats over them. */
 export function MessageFeed(props: MessageFeedProps) {
   const { chat, mayDraw, messages, feed, query, people, bubbles, emptyText, sideInset = 0, banner } = props;
@@ -66,8 +72,7 @@ export function MessageFeed(props: MessageFeedProps) {
   const navigation = useNavigation();
   const list = useRef<LegendListRef>(null);
   const [isDrawn, setIsDrawn] = useState(false);
-  // The list library keeps the sizes of all rows for as long as there is this function.
-  const [keyOf] = useState(() => (item: RoomFeedItem) => feedItemKey(item));
+  const [keyOf] = useState(createKeyOf);
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
   // A list that opens is at its end; it moves there softly only for what comes in later.
