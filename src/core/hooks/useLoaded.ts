@@ -32,16 +32,19 @@ interface LoadOptions {
 }
 
 const heldAnswers = new Map<string, HeldAnswer<unknown>>();
+/** A room asks some ten questions. Whose answer was opened least recently leaves first. */
+const MOST_HELD = 200;
 
 /** After something held couldn't be drawn: the next who asks gets a new answer. */
 export const forgetAnswers = (): void => heldAnswers.clear();
 
 function answerFor<Answer>(key: string, staysHeld: boolean): HeldAnswer<Answer> {
-  const known = staysHeld ? heldAnswers.get(key) : undefined;
-  if (known) return known as HeldAnswer<Answer>;
-  const answer = createHeldAnswer<Answer>();
-  if (staysHeld) heldAnswers.set(key, answer as HeldAnswer<unknown>);
-  return answer;
+  if (!staysHeld) return createHeldAnswer<Answer>();
+  const answer = heldAnswers.get(key) ?? (createHeldAnswer<Answer>() as HeldAnswer<unknown>);
+  heldAnswers.delete(key);
+  heldAnswers.set(key, answer);
+  if (heldAnswers.size > MOST_HELD) heldAnswers.delete(heldAnswers.keys().next().value!);
+  return answer as HeldAnswer<Answer>;
 }
 
 const inView = createListeners();
