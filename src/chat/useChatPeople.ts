@@ -147,10 +147,13 @@ function readMembers(
     try {
       const answer = await (roomType === 'flight' ? roomsApi : roomGroupsApi).members(token, roomId);
       if (!isCurrent) return;
+      const isFirst = people.size === 0;
       people = new Map(answer.members.map((member) => [member.id, member]));
       isWanted &&= [...lookedFor].some((id) => !people.has(id));
       restsUntil = Date.now() + people.size * REST_FOR_EACH_MS;
-      startTransition(() => onRead(people));
+      // The first picture of the messages may wait for their names.
+      if (isFirst) onRead(people);
+      else startTransition(() => onRead(people));
     } catch (failure) {
       if (!isCurrent) return;
       if (isSilent(failure)) {

@@ -109,17 +109,19 @@ export function ChatFrame(props: ChatFrameProps) {
           {props.isOnPaper ? <Paper>{area}</Paper> : area}
           {props.bottom}
         </KeyboardAvoidingView>
-        <Later>
-          <ChosenMessageSheet
-            chat={chat}
-            nameOf={(userId) => people.members.get(userId)?.display_name}
-            onReply={(replyingTo) => chat.draft.set({ replyingTo })}
-            onReplyPrivate={props.onReplyPrivate}
-          />
-          <Contained quiet subject={props.title}>
-            {props.children}
-          </Contained>
-        </Later>
+        {isSettled && (
+          <Later>
+            <ChosenMessageSheet
+              chat={chat}
+              nameOf={(userId) => people.members.get(userId)?.display_name}
+              onReply={(replyingTo) => chat.draft.set({ replyingTo })}
+              onReplyPrivate={props.onReplyPrivate}
+            />
+            <Contained quiet subject={props.title}>
+              {props.children}
+            </Contained>
+          </Later>
+        )}
       </Screen>
     </AwaitProvider>
   );
