@@ -86,6 +86,25 @@ for (const language of ['fr', 'es', 'ar']) {
   });
 }
 
+road('a room that was never open keeps places free for what stood around another one', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const ben = (await signUp(service, 'ben')).user.id;
+  const members = new Map([session.user.id, ben].map((id) => [id, 'passenger']));
+  for (const title of ['ROCK', TITLE]) {
+    const room = openRoom(service.service, { title, date: '2030-06-01', context_type: 'concert', members });
+    for (let index = 30; index > 0; index -= 1) {
+      store(service.world, { type: 'flight', id: room.id }, ben, { type: 'text', content: `${LAST} ${title}` }, Date.now() - index * 60_000);
+    }
+  }
+  const { page } = await person({ session });
+  await page.getByRole('button', { name: 'ROCK' }).click();
+  await page.getByText(`${LAST} ROCK`).last().waitFor();
+  await page.getByRole('button', { name: '@ben', exact: true }).first().waitFor();
+  await page.waitForTimeout(1000);
+  await page.goBack();
+  await openAtRest(page, 'after another room');
+});
+
 road('a private chat is translated wherever it was opened, and a conversation that is closed to the user says so', async ({ person, service }) => {
   const [session, pilar] = [await signUp(service, 'ana'), (await signUp(service, 'pilar', 'es')).user];
   const { id: dmRoomId } = directConversation(service.service, session.user.id, pilar.id);

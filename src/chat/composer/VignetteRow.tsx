@@ -5,18 +5,17 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
 import { useAwaited } from '../frame/firstPicture';
-import { usePlace } from '../frame/places';
+import { usePlace, useSurroundings } from '../frame/places';
 
 interface VignetteRowProps {
   roomId: number;
   onSelect: (category: VignetteCategory) => void;
   disabled?: boolean;
-  /** Off as long as something else has to come first. */
-  mayLoad: boolean;
 }
 
 /** The kinds of signal that a room offers. */
-export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: VignetteRowProps) {
+export function VignetteRow({ roomId, onSelect, disabled = false }: VignetteRowProps) {
+  const { isSettled, mayLoad } = useSurroundings();
   const { data: offered, failure } = useLoaded(
     ['vignettes', roomId],
     async (token) => (await vignettesApi.list(token, roomId)).vignettes,
@@ -25,8 +24,9 @@ export function VignetteRow({ roomId, onSelect, disabled = false, mayLoad }: Vig
   useAwaited(mayLoad && !offered && !failure);
   // Most rooms offer some; the messages would move when they came in.
   const place = usePlace('vignettes', offered && Math.min(offered.length, 1));
-  if (!offered) return failure || place === 0 ? null : <View style={styles.row} />;
-  if (offered.length === 0) return null;
+  if (offered ? offered.length === 0 : failure || place === 0) return null;
+  // Where the messages wait for this row, they wait for its height only.
+  if (!offered || (mayLoad && !isSettled)) return <View style={styles.row} />;
   return (
     <ScrollView
       horizontal

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { startTransition, useEffect, useLayoutEffect, type ReactNode } from 'react';
+import { startTransition, useLayoutEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ChatMessage, MessageQuote } from '@/core/api/records/chat';
 import { zoneHere } from '@/core/format/zones';
@@ -27,8 +27,6 @@ interface ChatFrameProps {
   people: ChatPeople;
   /** Something is still to come that would move them; they wait for it briefly. */
   isAwaited?: boolean;
-  /** The messages are drawn, or there are none to be had now: what has waited for them may come. */
-  onSettled?: () => void;
   /** Those that the user may see here; all of the conversation when not given. */
   messages?: ChatMessage[];
   bubbles: BubbleOptions;
@@ -69,12 +67,8 @@ export function ChatFrame(props: ChatFrameProps) {
   const feed = feedItems(messages, { query: search.query, hasBanners: Boolean(feedBanner), zone });
   useChatHeader(props, search.toggle);
   const { isAwaited = false } = props;
-  const { mayDraw, begin } = useFirstPicture({ hasHistory: chat.hasHistory, messages, people, isAwaited });
-  const isSettled = mayDraw || !(chat.hasHistory || chat.isLoadingHistory);
-  const { onSettled } = props;
-  useEffect(() => {
-    if (isSettled) onSettled?.();
-  }, [isSettled, onSettled]);
+  const { hasHistory, isLoadingHistory } = chat;
+  const { mayDraw, isSettled, begin } = useFirstPicture({ hasHistory, isLoadingHistory, messages, people, isAwaited });
 
   const area = (
     <View style={styles.fill}>

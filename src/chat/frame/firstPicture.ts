@@ -2,10 +2,13 @@ import { createContext, use, useEffect, useLayoutEffect, useState, useSyncExtern
 import type { ChatMessage } from '@/core/api/records/chat';
 import { createStore } from '@/core/store';
 import type { ChatPeople } from '../useChatPeople';
+import { useSurroundings } from './places';
 import { useContentAhead } from './useContentAhead';
 
 /** Longer than that nobody waits for names, translations and what stands around the messages. */
 const WAIT_MS = 700;
+/** On a line as slow as that, whatever else there is no longer gives way to the messages. */
+const SLOW_LINE_MS = 2500;
 
 const AwaitContext = createContext((): (() => void) => () => {});
 
@@ -34,13 +37,14 @@ function createAwaited() {
 
 interface Opening {
   hasHistory: boolean;
+  isLoadingHistory: boolean;
   messages: readonly ChatMessage[];
   people: ChatPeople;
   isAwaited: boolean;
 }
 
-/** Whether the messages can be drawn, so that they stand still from then on. */
-export function useFirstPicture({ hasHistory, messages, people, isAwaited }: Opening) {
+/** Whether the messages can be drawn, so that they stand still from then on, and whether all else may come. */
+export function useFirstPicture({ hasHistory, isLoadingHistory, messages, people, isAwaited }: Opening) {
   const [isDrawn, setIsDrawn] = useState(false);
   const [{ store, begin }] = useState(createAwaited);
   const { isAnyAwaited } = useSyncExternalStore(store.subscribe, store.get, store.get);
@@ -54,5 +58,17 @@ export function useFirstPicture({ hasHistory, messages, people, isAwaited }: Ope
     const timer = setTimeout(() => setIsDrawn(true), WAIT_MS);
     return () => clearTimeout(timer);
   }, [hasHistory]);
-  return { mayDraw: isDrawn || isReady, begin };
+  const mayDraw = isDrawn || isReady;
+  // Where there are no messages to be had now, the rest doesn't wait for them.
+  const [isSettled, setIsSettled] = useState(false);
+  if (!isSettled && (mayDraw || !(hasHistory || isLoadingHistory))) setIsSettled(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSettled(true), SLOW_LINE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const { settle } = useSurroundings();
+  useEffect(() => {
+    if (isSettled) settle();
+  }, [isSettled, settle]);
+  return { mayDraw, isSettled, begin };
 }

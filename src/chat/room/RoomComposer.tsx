@@ -20,11 +20,10 @@ interface RoomComposerProps {
   room: RoomDetail | null;
   isOwner: boolean;
   chat: OpenChat;
-  mayLoad: boolean;
 }
 
 /** What stands at the foot of a room: the signals and the composer, or why there are none. */
-export function RoomComposer({ roomId, layout, room, isOwner, chat, mayLoad }: RoomComposerProps) {
+export function RoomComposer({ roomId, layout, room, isOwner, chat }: RoomComposerProps) {
   const { t } = useTranslation();
   const navigation = useNavigation<ScreenProps<'Room'>['navigation']>();
   const { draft, handleSendText, sendMessage, isSendingAttachment } = chat;
@@ -59,7 +58,6 @@ export function RoomComposer({ roomId, layout, room, isOwner, chat, mayLoad }: R
         <VignetteRow
           roomId={roomId}
           disabled={isSendingAttachment}
-          mayLoad={mayLoad}
           onSelect={(category) => {
             draft.set({ signal: category });
             setChoices(choices + 1);

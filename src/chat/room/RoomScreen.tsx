@@ -1,10 +1,10 @@
-import { startTransition, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ChatFrame } from '../frame/ChatFrame';
-import { SurroundingsProvider, useLastPlace } from '../frame/places';
+import { SurroundingsProvider, useSurroundings } from '../frame/places';
 import { useMemberProfile } from '../frame/useMemberProfile';
 import { ResolveSignalSheet } from '../actions/ResolveSignalSheet';
 import { MembersRail, RAIL_RESERVED_WIDTH } from './people/MembersRail';
@@ -25,8 +25,8 @@ export function RoomScreen(props: ScreenProps<'Room'>) {
   const { user } = useAuth();
   const { roomId, contextType = '' } = props.route.params;
   return (
-    <SurroundingsProvider value={{ account: user?.id, here: String(roomId), kind: contextType }}>
-      <Room key={roomId} {...props} />
+    <SurroundingsProvider key={roomId} account={user?.id} here={String(roomId)} kind={contextType}>
+      <Room {...props} />
     </SurroundingsProvider>
   );
 }
@@ -39,12 +39,9 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
   const { room, isOwner, blocked, showsPhotos, isAwaited } = useRoomRecords(roomId);
   const layout = roomLayout(contextType);
   useRoomAsItIsNow({ navigation, route }, room);
-  // The messages come first, unless nobody knows yet how much room what stands around them takes.
-  const isKnown = useLastPlace('rail') !== undefined;
-  const [mayLoad, setMayLoad] = useState(!isKnown);
-  const [onSettled] = useState(() => () => startTransition(() => setMayLoad(true)));
-  const { rail, hasRail } = useRail(roomId, chat.messages.at(-1)?.id, mayLoad);
-  const buttons = useRoomButtons(route.params, layout.hasKnownMembers, mayLoad);
+  const { isSettled } = useSurroundings();
+  const { rail, hasRail } = useRail(roomId, chat.messages.at(-1)?.id, isSettled);
+  const buttons = useRoomButtons(route.params, layout.hasKnownMembers, isSettled);
   const [footHeight, setFootHeight] = useState(0);
   const [resolving, setResolving] = useState<ChatMessage | null>(null);
 
@@ -55,8 +52,7 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
     <ChatFrame
       chat={chat}
       people={people}
-      isAwaited={isAwaited || (mayLoad && showsRail && !rail)}
-      onSettled={onSettled}
+      isAwaited={isAwaited}
       messages={blocked.size > 0 ? chat.messages.filter(({ sender_id }) => !blocked.has(sender_id)) : chat.messages}
       bubbles={{
         currentUserId: chat.user?.id,
@@ -76,7 +72,6 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
           room={room}
           isOwner={isOwner}
           memberIds={people.isRead ? [...people.members.keys()] : []}
-          mayLoad={mayLoad}
         />
       }
       isOnPaper
@@ -106,10 +101,9 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
               flightNumber={title}
               contextType={contextType}
               hasCover={Boolean(room?.cover_photo_url)}
-              mayLoad={mayLoad}
             />
           )}
-          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} mayLoad={mayLoad} />
+          <RoomComposer roomId={roomId} layout={layout} room={room} isOwner={isOwner} chat={chat} />
         </View>
       }
       onReplyPrivate={openProfile}

@@ -5,6 +5,7 @@ import { useFreeHeight } from '@/core/hooks/useFreeHeight';
 import type { RoomRouteParams } from '@/core/navigation/routes';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { useSurroundings } from '../frame/places';
 import { CoverPhoto } from './CoverPhoto';
 import { FlightStatusBar } from './flight/FlightStatusBar';
 import { offerTransport } from './flight/transport';
@@ -22,16 +23,16 @@ interface RoomTopProps {
   room: RoomDetail | null;
   isOwner: boolean;
   memberIds: readonly number[];
-  mayLoad: boolean;
 }
 
 /**
  * What stands over the messages. A phone has no room for all of it: what is looked at once waits until it is asked for,
  * and everything leaves while the keyboard is open.
  */
-export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: RoomTopProps) {
+export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopProps) {
   const { roomId, flightNumber: title, flightDate, endDate, contextType } = params;
   const { t } = useTranslation();
+  const { mayLoad } = useSurroundings();
   const hasCover = Boolean(room?.cover_photo_url);
   const { strips, topBanner, cover, dating: hasDatingRoom } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
@@ -91,7 +92,7 @@ export function RoomTop({ params, layout, room, isOwner, memberIds, mayLoad }: R
       {layout.hasBanners ? (
         <BannerStrip {...banner} mayLoad={mayLoad} isHidden={!strips || !(topBanner || isUnfolded)} />
       ) : null}
-      {strips && layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} mayLoad={mayLoad} /> : null}
+      {strips && layout.hasImpressions ? <RoomImpressionsStrip roomId={roomId} /> : null}
     </>
   );
 }

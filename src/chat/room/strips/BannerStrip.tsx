@@ -5,6 +5,7 @@ import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius } from '@/core/theme/scales';
 import { useColumnWidth } from '@/core/ui/AppColumn';
 import { CrossFade } from '@/platform/motion/CrossFade';
+import { useSurroundings } from '../../frame/places';
 import { surroundingsThatFit } from '../roomLayout';
 import { FADE_MS, useBanners, type BannerPlace } from './useBanners';
 
@@ -38,9 +39,10 @@ export function BannerStrip(place: BannerPlace) {
 }
 
 /** The one over a room's composer; a small screen has no room for it. */
-export function BottomBanner({ hasCover, ...place }: Omit<BannerPlace, 'position'> & { hasCover: boolean }) {
+export function BottomBanner({ hasCover, ...place }: Omit<BannerPlace, 'position' | 'mayLoad'> & { hasCover: boolean }) {
   const { bottomBanner } = surroundingsThatFit(useFreeHeight(), hasCover);
-  return <BannerStrip {...place} position="bottom" isHidden={!bottomBanner} />;
+  const { mayLoad } = useSurroundings();
+  return <BannerStrip {...place} position="bottom" mayLoad={mayLoad} isHidden={!bottomBanner} />;
 }
 
 const styles = StyleSheet.create({

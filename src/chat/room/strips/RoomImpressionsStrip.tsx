@@ -12,10 +12,10 @@ import { useImpressions } from './useImpressions';
 const categories = Object.keys(IMPRESSION_CATEGORIES) as ImpressionCategory[];
 
 /** What it is like on the spot, in the words of those who are there. */
-export function RoomImpressionsStrip({ roomId, mayLoad }: { roomId: number; mayLoad: boolean }) {
+export function RoomImpressionsStrip({ roomId }: { roomId: number }) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const { chips, post, isPosting, error } = useImpressions(roomId, mayLoad);
+  const { chips, post, isPosting, error } = useImpressions(roomId);
   const [isOpen, setIsOpen] = useState(false);
   const labelOf = (category: ImpressionCategory) =>
     `${IMPRESSION_CATEGORIES[category]} ${t(`roomImpressions.category_${category}`)}`;

@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useAwaited } from '../../frame/firstPicture';
-import { usePlace } from '../../frame/places';
+import { usePlace, useSurroundings } from '../../frame/places';
 
 const USUAL_SECONDS = 5;
 export const FADE_MS = 500;
@@ -62,7 +62,8 @@ export function useBanners(place: BannerPlace) {
     if (token && current) bannersApi.event(token, current.id, type).catch(() => {});
   }
   const lastSeen = useRef<number>(undefined);
-  const seen = isHidden ? undefined : current?.id;
+  const { isSettled } = useSurroundings();
+  const seen = isHidden || !isSettled ? undefined : current?.id;
   const tellSeen = useEffectEvent(() => tell('impression'));
   useEffect(() => {
     if (seen === undefined || seen === lastSeen.current) return;

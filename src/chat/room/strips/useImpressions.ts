@@ -5,21 +5,23 @@ import { usePolling } from '@/core/hooks/usePolling';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation } from '@/i18n';
 import { position } from '@/platform/phone/position';
+import { useSurroundings } from '../../frame/places';
 import { impressionChips, type ImpressionCategory } from './impressions';
 
 const REFRESH_MS = 60_000;
 
 /** What members say of the place, and a way to join in. */
-export function useImpressions(roomId: number, mayLoad: boolean) {
+export function useImpressions(roomId: number) {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
+  const { isSettled } = useSurroundings();
   const { busy, error, setError, send } = useSend(t('roomImpressions.errorPost'), { inPage: true });
   const { data = [], reload } = useLoaded(
     ['impressions', roomId],
     async (access) => (await roomDiscoveryApi.impressions(access, roomId)).impressions,
-    { staysHeld: true, onCall: !mayLoad },
+    { staysHeld: true, onCall: !isSettled },
   );
-  usePolling(reload, { everyMs: REFRESH_MS, active: mayLoad, paused: !isFocused });
+  usePolling(reload, { everyMs: REFRESH_MS, active: isSettled, paused: !isFocused });
 
   const post = (category: ImpressionCategory, onPosted: () => void) =>
     send(
