@@ -53,10 +53,11 @@ test('a translation belongs to its message, also when the row shows another one 
   rerender(bubble({ id: 12, content: 'dos' }, spanish));
   await stay();
   await act(async () => answers.get(11)!('un'));
+  await stay();
   expect(screen.getByText('dos')).toBeTruthy();
   expect(screen.queryByText('un')).toBeNull();
   await act(async () => answers.get(12)!('deux'));
-  expect(screen.getByText('deux')).toBeTruthy();
+  expect(await screen.findByText('deux')).toBeTruthy();
 
   rerender(bubble({ id: 11, content: 'uno' }, spanish));
   expect(screen.getByText('un')).toBeTruthy();
@@ -72,7 +73,7 @@ test('a refused translation is asked for again only by a tap', async () => {
   rerender(bubble({ id: 21, comment_count: 1 }, { senderLanguage: 'es' }));
   expect(translate).toHaveBeenCalledTimes(1);
   translate.mockResolvedValueOnce({ translatedText: 'salut', detectedLanguage: 'es' });
-  fireEvent.press(screen.getByText('messageBubble.errorRetry'));
+  fireEvent.press(await screen.findByText('messageBubble.errorRetry'));
   await act(async () => {});
   expect(screen.getByText('salut')).toBeTruthy();
 });

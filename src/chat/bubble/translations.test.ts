@@ -7,7 +7,10 @@ test('in a crowded hall only what stays on the screen is translated', () => {
   jest.useFakeTimers();
   const translated: number[] = [];
   for (let row = 0; row < 10 * ROWS_PER_SECOND; row += 1) {
-    const leave = inTurn(() => translated.push(row));
+    const leave = inTurn(
+      () => translated.push(row),
+      () => row >= 10 * ROWS_PER_SECOND - 4,
+    );
     const isLast = row >= 9.8 * ROWS_PER_SECOND;
     if (!isLast) setTimeout(leave, STAYS_MS);
     jest.advanceTimersByTime(1000 / ROWS_PER_SECOND);

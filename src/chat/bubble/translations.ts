@@ -57,6 +57,8 @@ export function fetchTranslation(token: string, messageId: number, reader: Reade
 /** A screenful at once; where lines run past faster than anybody reads, the rest waits and mostly is gone by then. */
 const SCREENFUL = 12;
 const SCREENFUL_MS = 3000;
+/** Nobody reads more lines than this in that time. */
+const CROWD = 18;
 /** What leaves the screen sooner isn't read at all. */
 const FLYING_PAST_MS = 200;
 /** In a crowded hall hardly a line stays this long, and each translation costs as much as drawing several lines. */
@@ -66,22 +68,48 @@ let seen: number[] = [];
 
 const latest = (moments: number[], now: number) => moments.filter((at) => now - at < SCREENFUL_MS);
 
-/** Does it as soon as there are few enough others, unless the returned function is called first. */
-export function inTurn(translate: () => void): () => void {
+/**
+ * Does it as soon as there are few enough others, unless the returned function is called first. While lines run past, only
+ * what stands before the reader's eyes is worth it: a list keeps rows for a while that have left the screen.
+ */
+export function inTurn(translate: () => void, isInView: () => boolean): () => void {
   const seenAt = performance.now();
   seen = [...latest(seen, seenAt), seenAt];
+  const isCrowded = () => seen.length > CROWD;
   function attempt(): void {
     const now = performance.now();
     begun = latest(begun, now);
-    if (begun.length < SCREENFUL) {
+    seen = latest(seen, now);
+    if (isCrowded() && !isInView()) {
+      timer = setTimeout(attempt, STAYS_MS);
+    } else if (begun.length < SCREENFUL) {
       begun.push(now);
       translate();
     } else {
       timer = setTimeout(attempt, begun[0]! + SCREENFUL_MS - now);
     }
   }
-  let timer = setTimeout(attempt, seen.length > 2 * SCREENFUL ? STAYS_MS : FLYING_PAST_MS);
+  let timer = setTimeout(attempt, isCrowded() ? STAYS_MS : FLYING_PAST_MS);
   return () => clearTimeout(timer);
+}
+
+const STEP_MS = 500;
+let arrived: (() => void)[] = [];
+let steppedAt = -Infinity;
+
+/** A new text moves the lines around it, and the list is measured again: texts that come one after another do so once. */
+export function inOneStep(show: () => void): void {
+  arrived.push(show);
+  if (arrived.length > 1) return;
+  setTimeout(
+    () => {
+      steppedAt = performance.now();
+      const due = arrived;
+      arrived = [];
+      for (const each of due) each();
+    },
+    Math.max(0, steppedAt + STEP_MS - performance.now()),
+  );
 }
 
 /** "automatic" when the sender is known to write another language, "onRequest" when nothing is known. */

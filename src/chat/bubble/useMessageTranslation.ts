@@ -1,9 +1,11 @@
-import { useEffect, useState, type Dispatch, type SetStateAction } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useAuth } from '@/core/auth/useAuth';
+import { useInView } from './inView';
 import {
   fetchTranslation,
   getCachedTranslation,
+  inOneStep,
   inTurn,
   translationKey,
   translationMode,
@@ -28,19 +30,37 @@ export interface Translating extends TranslationState {
   handleTranslate: () => void;
 }
 
-function runTranslate(
-  token: string,
-  messageId: number,
-  reader: Reader,
-  setState: Dispatch<SetStateAction<TranslationState>>,
-): void {
-  const key = translationKey(messageId, reader.language);
-  const untouched = { key, isLoading: false, isShown: false, hasFailed: false };
+/** A quick answer needs no spinner before it: in a lively room each would be one more drawing. */
+const SPINNER_AFTER_MS = 300;
+
+interface Translation {
+  token: string;
+  messageId: number;
+  reader: Reader;
+  /** The user waits for it. */
+  isAskedFor: boolean;
+  /** Takes what there is to see, with its key: the row may show another message by then. */
+  show: (state: TranslationState) => void;
+}
+
+function runTranslate({ token, messageId, reader, isAskedFor, show }: Translation): void {
+  const untouched = {
+    key: translationKey(messageId, reader.language),
+    isLoading: false,
+    isShown: false,
+    hasFailed: false,
+  };
   const known = getCachedTranslation(messageId, reader);
-  if (known) return setState({ ...untouched, translation: known, isShown: true });
-  setState({ ...untouched, isLoading: true });
-  const end = (fields: Partial<TranslationState>) =>
-    setState((current) => (current.key === key ? { ...untouched, ...fields } : current));
+  if (known) return show({ ...untouched, translation: known, isShown: true });
+  const wait = () => show({ ...untouched, isLoading: true });
+  const waiting = isAskedFor ? undefined : setTimeout(wait, SPINNER_AFTER_MS);
+  if (isAskedFor) wait();
+  const end = (fields: Partial<TranslationState>) => {
+    clearTimeout(waiting);
+    const tell = () => show({ ...untouched, ...fields });
+    if (isAskedFor) tell();
+    else inOneStep(tell);
+  };
   fetchTranslation(token, messageId, reader).then(
     (translation) => end({ translation, isShown: true }),
     () => end({ hasFailed: true }),
@@ -67,11 +87,29 @@ export function useMessageTranslation(
   const [held, setState] = useState(start);
   const state = held.key === key ? held : start();
 
+  const shownKey = useRef(key);
+  useEffect(() => void (shownKey.current = key), [key]);
+  const isInView = useInView();
+  const run = (access: string, isAskedFor: boolean) =>
+    runTranslate({
+      token: access,
+      messageId: message.id,
+      reader,
+      isAskedFor,
+      show: (next) => {
+        if (next.key === shownKey.current) setState(next);
+      },
+    });
+  const runDue = useEffectEvent(run);
   const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
   const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
   useEffect(() => {
-    if (isDue) return inTurn(() => runTranslate(token, message.id, { id: readerId, language: readerLanguage }, setState));
-  }, [isDue, token, message.id, readerId, readerLanguage]);
+    if (isDue)
+      return inTurn(
+        () => runDue(token, false),
+        () => isInView(message.id),
+      );
+  }, [isDue, token, message.id, readerId, readerLanguage, isInView]);
 
   return {
     ...state,
@@ -79,7 +117,7 @@ export function useMessageTranslation(
     shownText: mode && state.isShown ? state.translation?.text : undefined,
     handleTranslate: () => {
       if (state.translation) setState({ ...state, isShown: !state.isShown });
-      else if (token && !message.local_status) runTranslate(token, message.id, reader, setState);
+      else if (token && !message.local_status) run(token, true);
     },
   };
 }

@@ -14,6 +14,7 @@ import { Loading } from '@/core/ui/Loading';
 import { useTranslation } from '@/i18n';
 import { followingEnd } from '@/platform/motion/followingEnd';
 import { keyboardHabits } from '@/platform/layout/keyboardHabits';
+import { InViewProvider } from '../bubble/inView';
 import { MessageBubble, type MessageBubbleProps } from '../bubble/MessageBubble';
 import { useWidestBeside, WidestProvider } from '../bubble/widest';
 import { ScrollToBottomButton } from './ScrollToBottomButton';
@@ -31,12 +32,7 @@ import { askForStillness } from './stillness';
 /** What a screen makes of its bubbles beyond what every chat does with them. */
 export type BubbleOptions = Pick<
   MessageBubbleProps,
-  | 'currentUserId'
-  | 'hidePhotoInFeed'
-  | 'onPressSender'
-  | 'onHelp'
-  | 'onResolveSignal'
-  | 'onOpenComments'
+  'currentUserId' | 'hidePhotoInFeed' | 'onPressSender' | 'onHelp' | 'onResolveSignal' | 'onOpenComments'
 >;
 
 interface MessageFeedProps {
@@ -73,6 +69,8 @@ export function MessageFeed(props: MessageFeedProps) {
   const list = useRef<LegendListRef>(null);
   const [isDrawn, setIsDrawn] = useState(false);
   const [keyOf] = useState(createKeyOf);
+  const inView = useRef<readonly number[]>([]);
+  const [isInView] = useState(() => (id: number) => inView.current.includes(id));
   const [activeVideo, setActiveVideo] = useState<number | null>(null);
   const { user, hasOlderMessages, loadOlderMessages } = chat;
   // A list that opens is at its end; it moves there softly only for what comes in later.
@@ -91,7 +89,9 @@ export function MessageFeed(props: MessageFeedProps) {
     const first = feed.items.find((item) => item.kind === 'message');
     firstRow.current = first && feedItemKey(first);
   });
-  const [mayHold] = useState(() => (item: RoomFeedItem) => item.kind === 'message' && feedItemKey(item) !== firstRow.current);
+  const [mayHold] = useState(
+    () => (item: RoomFeedItem) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
+  );
   const [holdRead] = useState(() => () => holdPlace(list.current, mayHold));
   const [glide] = useState(() => followingEnd.createGlide(holdRead));
 
@@ -149,58 +149,64 @@ export function MessageFeed(props: MessageFeedProps) {
           )}
         </View>
       ) : (
-        <WidestProvider value={widest}>
-          <LegendList
-            // What was written before the first page came has to find itself at the end of it.
-            key={chat.hasHistory ? 'whole' : 'begun'}
-            ref={list}
-            data={feed.items}
-            dataKey={query?.trim()}
-            keyExtractor={keyOf}
-            getItemType={likenessOf}
-            itemsAreEqual={isSameFeedItem}
-            renderItem={renderItem}
-            // The list draws a row again only when its item or this changes.
-            extraData={renderItem}
-            recycleItems
-            estimatedItemSize={88}
-            // At first only what is seen; then the rows that the next movement shows.
-            drawDistance={isDrawn ? 250 : 0}
-            // Left alone, the list first moves to its new end and then draws what stands there, which takes twice as long.
-            alwaysRender={isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
-            onLoad={() => startTransition(() => setIsDrawn(true))}
-            alignItemsAtEnd
-            initialScrollAtEnd
-            maintainScrollAtEnd={{ animated: followingEnd.isAnimated && newest !== firstNewest }}
-            maintainScrollAtEndThreshold={0.3}
-            maintainVisibleContentPosition={{ data: true, shouldRestorePosition: mayHold }}
-            onScrollEndDrag={holdRead}
-            onMomentumScrollEnd={holdRead}
-            onStartReachedThreshold={0.4}
-            onStartReached={() => {
-              if (hasOlderMessages) void loadOlderMessages();
-            }}
-            onScroll={() => {
-              askForStillness();
-              glide(list.current?.getScrollableNode(), newest);
-            }}
-            viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
-            onViewableItemsChanged={({ viewableItems }) => {
-              const inView = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
-              const isAtEnd =
-                viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd;
-              // What a search has found ends elsewhere.
-              chat.handleMessagesInView(inView.map(({ id }) => id), isAtEnd && query === null);
-              const video = inView.find(({ type }) => type === 'video')?.id ?? null;
-              // Even the same value would have React draw the feed once more.
-              if (video !== activeVideo) setActiveVideo(video);
-              handleViewableItemsChanged(inView.map(({ id }) => ({ item: { id }, isViewable: true })), isAtEnd);
-            }}
-            {...keyboardHabits('interactive')}
-            style={styles.list}
-            contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
-          />
-        </WidestProvider>
+        <InViewProvider value={isInView}>
+          <WidestProvider value={widest}>
+            <LegendList
+              // What was written before the first page came has to find itself at the end of it.
+              key={chat.hasHistory ? 'whole' : 'begun'}
+              ref={list}
+              data={feed.items}
+              dataKey={query?.trim()}
+              keyExtractor={keyOf}
+              getItemType={likenessOf}
+              itemsAreEqual={isSameFeedItem}
+              renderItem={renderItem}
+              // The list draws a row again only when its item or this changes.
+              extraData={renderItem}
+              recycleItems
+              estimatedItemSize={88}
+              // At first only what is seen; then the rows that the next movement shows.
+              drawDistance={isDrawn ? 250 : 0}
+              // Left alone, the list first moves to its new end and then draws what stands there, which takes twice as long.
+              alwaysRender={isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
+              onLoad={() => startTransition(() => setIsDrawn(true))}
+              alignItemsAtEnd
+              initialScrollAtEnd
+              maintainScrollAtEnd={{ animated: followingEnd.isAnimated && newest !== firstNewest }}
+              maintainScrollAtEndThreshold={0.3}
+              maintainVisibleContentPosition={{ data: true, shouldRestorePosition: mayHold }}
+              onScrollEndDrag={holdRead}
+              onMomentumScrollEnd={holdRead}
+              onStartReachedThreshold={0.4}
+              onStartReached={() => {
+                if (hasOlderMessages) void loadOlderMessages();
+              }}
+              onScroll={() => {
+                askForStillness();
+                glide(list.current?.getScrollableNode(), newest);
+              }}
+              viewabilityConfig={{ itemVisiblePercentThreshold: 60 }}
+              onViewableItemsChanged={({ viewableItems }) => {
+                const viewed = viewableItems.flatMap(({ item }) => (item.kind === 'message' ? [item.message] : []));
+                inView.current = viewed.map(({ id }) => id);
+                const isAtEnd =
+                  viewableItems.some(({ item }) => item.kind === 'end') || list.current?.getState().isFollowingEnd;
+                // What a search has found ends elsewhere.
+                chat.handleMessagesInView(inView.current, isAtEnd && query === null);
+                const video = viewed.find(({ type }) => type === 'video')?.id ?? null;
+                // Even the same value would have React draw the feed once more.
+                if (video !== activeVideo) setActiveVideo(video);
+                handleViewableItemsChanged(
+                  viewed.map(({ id }) => ({ item: { id }, isViewable: true })),
+                  isAtEnd,
+                );
+              }}
+              {...keyboardHabits('interactive')}
+              style={styles.list}
+              contentContainerStyle={{ ...contentPadding, [insetSide]: spacing.lg + sideInset }}
+            />
+          </WidestProvider>
+        </InViewProvider>
       )}
       <ConnectionNotice isLoadingOlder={chat.isLoadingOlder} />
       <ScrollToBottomButton visible={!isAtBottom} unreadCount={unreadCount} onPress={scrollToBottom} />
@@ -214,7 +220,8 @@ function Silence({ chat, emptyText }: Pick<MessageFeedProps, 'chat' | 'emptyText
   if (chat.hasHistory) return <EmptyState icon="👋" text={emptyText} />;
   const { historyFailure, reloadHistory } = chat;
   const fallback = t('common.errorServerUnreachable');
-  if (isSilent(historyFailure)) return <LoadFailure failure={historyFailure} fallback={fallback} onRetry={reloadHistory} />;
+  if (isSilent(historyFailure))
+    return <LoadFailure failure={historyFailure} fallback={fallback} onRetry={reloadHistory} />;
   // Whoever was removed, or whose conversation is gone, would only hear the same again.
   return <EmptyState icon="🚪" text={errorMessage(historyFailure, fallback)} />;
 }
