@@ -168,7 +168,7 @@ export function MessageFeed(props: MessageFeedProps) {
               // At first only what is seen; then the rows that the next movement shows.
               drawDistance={isDrawn ? 250 : 0}
               // Left alone, the list first moves to its new end and then draws what stands there, which takes twice as long.
-              alwaysRender={isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
+              alwaysRender={isDrawn && isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
               onLoad={() => startTransition(() => setIsDrawn(true))}
               alignItemsAtEnd
               initialScrollAtEnd
