@@ -5,6 +5,7 @@ import { openRoom } from '../dev-server/domains/rooms';
 import { openBrowser, openPhone, signUp } from './harness';
 
 const TITLE = 'JAZZ';
+const OTHER_TITLE = 'ROCK';
 const HELD = 5000;
 const SLOWDOWN = 4;
 const ROUNDS = 8;
@@ -16,7 +17,7 @@ const VISITS = 7;
 const SCROLLS = 40;
 const SCROLL_POINTS = 300;
 const SCROLL_PAUSE_MS = 40;
-const LIMIT_MS = 5 * 60_000;
+const LIMIT_MS = 8 * 60_000;
 /** By then home has done what it does once it stands. */
 const SETTLED_MS = 1500;
 const SCREEN_MS = 1000 / 60;
@@ -79,7 +80,9 @@ async function run(): Promise<void> {
   const writer = (await signUp(service, 'ben')).user.id;
   const readers = [await signUp(service, 'ana'), await signUp(service, 'eve')];
   const members = new Map([writer, ...readers.map(({ user }) => user.id)].map((id) => [id, 'passenger']));
-  const room = openRoom(service.service, { title: TITLE, date: '2030-06-01', context_type: 'concert', members });
+  const concert = { date: '2030-06-01', context_type: 'concert', members } as const;
+  const room = openRoom(service.service, { ...concert, title: TITLE });
+  openRoom(service.service, { ...concert, title: OTHER_TITLE });
   const place = { type: 'flight', id: room.id } as const;
   for (let index = HELD; index > 0; index -= 1) {
     const content = `Ligne ${index}${' et la suite'.repeat((index * 7) % 12)}`;
@@ -99,18 +102,28 @@ async function run(): Promise<void> {
     return { page, line, letter: [], arrival: [] };
   }
 
-  /** Somebody opens the room on a slow phone and looks for something far up. */
-  async function visit(session: (typeof readers)[number]): Promise<Visit> {
+  /** Somebody opens the room on a slow phone, as the first one there or after another. */
+  async function open(session: (typeof readers)[number], isFirst: boolean) {
     const { page } = await openPhone(browser, service, { session });
     const row = page.getByRole('button', { name: TITLE });
     await row.waitFor();
+    if (!isFirst) {
+      await page.getByRole('button', { name: OTHER_TITLE }).click();
+      await pause(SETTLED_MS);
+      await page.goBack();
+      await row.waitFor();
+    }
     await pause(SETTLED_MS);
     const line = await page.context().newCDPSession(page);
     await line.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
     const opening = page.evaluate(timeUntilSeen, 'Ligne 1 et');
     await row.click();
-    const seenAfter = await opening;
+    return { page, opening: await opening };
+  }
 
+  /** Looks for something far up, too. */
+  async function visit(session: (typeof readers)[number]): Promise<Visit> {
+    const { page, opening } = await open(session, false);
     await pause(SETTLED_MS);
     await page.mouse.move(200, 400);
     const pictures = page.evaluate(countPictures, SCROLLS * SCROLL_PAUSE_MS);
@@ -120,7 +133,7 @@ async function run(): Promise<void> {
     }
     const { count, ms } = await pictures;
     await page.context().close();
-    return { opening: seenAfter, dropped: Math.max(0, 1 - (count * SCREEN_MS) / ms) };
+    return { opening, dropped: Math.max(0, 1 - (count * SCREEN_MS) / ms) };
   }
 
   async function busyMs({ line }: Phone): Promise<number> {
@@ -140,10 +153,16 @@ async function run(): Promise<void> {
   }
 
   const visits: Visit[] = [];
-  for (let round = 0; round < VISITS; round += 1) visits.push(await visit(readers[0]!));
+  const firstOpenings: number[] = [];
+  for (let round = 0; round < VISITS; round += 1) {
+    visits.push(await visit(readers[0]!));
+    const first = await open(readers[0]!, true);
+    firstOpenings.push(first.opening);
+    await first.page.context().close();
+  }
   console.log(
-    `Opening the room takes ${typical(visits.map(({ opening }) => opening)).toFixed(0)} ms, and scrolling drops ` +
-      `${(100 * typical(visits.map(({ dropped }) => dropped))).toFixed(0)} % of the pictures`,
+    `Opening the room takes ${typical(visits.map(({ opening }) => opening)).toFixed(0)} ms, as the first one on a phone ` +
+      `${typical(firstOpenings).toFixed(0)} ms, and scrolling drops ${(100 * typical(visits.map(({ dropped }) => dropped))).toFixed(0)} % of the pictures`,
   );
 
   // Announcements change every few seconds, each phone's at moments of its own.
