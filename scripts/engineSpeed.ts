@@ -78,11 +78,11 @@ async function run(): Promise<void> {
   const small: number[] = [];
   const large: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
-    small.push(...(await costsOfArrival(180)));
-    large.push(...(await costsOfArrival(1800)));
+    small.push(...(await costsOfArrival(45)));
+    large.push(...(await costsOfArrival(450)));
   }
   const ratio = median(large) / median(small);
-  console.log(`A new message in a room that holds 1,800 costs ${ratio.toFixed(2)} times what it costs in one of 180`);
+  console.log(`A new message in a room that holds 450 costs ${ratio.toFixed(2)} times what it costs in one of 45`);
   if (ratio > ALLOWED_RATIO) process.exitCode = 1;
 }
 

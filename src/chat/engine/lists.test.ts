@@ -294,8 +294,8 @@ describe('what a screen sees', () => {
       lists.receive([message(id)], 'event');
       pass(50);
     }
-    // Four of ten seconds went into drawing.
-    expect(pictures).toHaveLength(20);
+    // Three of nine seconds went into drawing.
+    expect(pictures).toHaveLength(15);
   });
 
   test('a reader joins what the user wrote until then, once, and no other message changes', () => {

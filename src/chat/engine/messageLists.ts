@@ -7,7 +7,7 @@ import { createReaders, type ReadUpdate } from './readMarks';
 /** Thousands who write and read at once are one picture, drawn a few times a second. */
 const PICTURE_MS = 250;
 /** A phone that is slow to draw gets at most this part of its time taken for it: the rest is for the user's finger. */
-const DRAWING_SHARE = 0.4;
+const DRAWING_SHARE = 1 / 3;
 const LONGEST_REST_MS = 1000;
 
 /** The message in a list by rising id. */

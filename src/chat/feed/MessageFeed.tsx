@@ -83,6 +83,8 @@ export function MessageFeed(props: MessageFeedProps) {
     user?.id,
   );
 
+  const isRunningPast = isAtBottom && comesInBursts(messages);
+
   // Older messages can take the sender's name off the first row; the rows below it must stay where they are.
   const firstRow = useRef<string>(undefined);
   useEffect(() => {
@@ -165,10 +167,10 @@ export function MessageFeed(props: MessageFeedProps) {
               extraData={renderItem}
               recycleItems
               estimatedItemSize={88}
-              // At first only what is seen; then the rows that the next movement shows.
-              drawDistance={isDrawn ? 250 : 0}
+              // At first, and while lines run past, only what is seen; else also the rows that the next movement shows.
+              drawDistance={isDrawn && !isRunningPast ? 250 : 0}
               // Left alone, the list first moves to its new end and then draws what stands there, which takes twice as long.
-              alwaysRender={isDrawn && isAtBottom && comesInBursts(messages) ? { bottom: BURST } : undefined}
+              alwaysRender={isDrawn && isRunningPast ? { bottom: BURST } : undefined}
               onLoad={() => startTransition(() => setIsDrawn(true))}
               alignItemsAtEnd
               initialScrollAtEnd
