@@ -90,25 +90,22 @@ export function useMessageTranslation(
   const shownKey = useRef(key);
   useEffect(() => void (shownKey.current = key), [key]);
   const isInView = useInView();
-  const run = (access: string, isAskedFor: boolean) =>
-    runTranslate({
-      token: access,
-      messageId: message.id,
-      reader,
-      isAskedFor,
-      show: (next) => {
-        if (next.key === shownKey.current) setState(next);
-      },
-    });
+  function run(isAskedFor: boolean): void {
+    if (!token || message.local_status) return;
+    const show = (next: TranslationState) => {
+      if (next.key === shownKey.current) setState(next);
+    };
+    runTranslate({ token, messageId: message.id, reader, isAskedFor, show });
+  }
   const runDue = useEffectEvent(run);
   const isUntouched = !state.translation && !state.isLoading && !state.hasFailed;
   const isDue = mode === 'automatic' && !message.local_status && token !== null && isUntouched;
   useEffect(() => {
-    if (isDue)
-      return inTurn(
-        () => runDue(token, false),
-        () => isInView(message.id),
-      );
+    if (!isDue) return;
+    return inTurn(
+      () => runDue(false),
+      () => isInView(message.id),
+    );
   }, [isDue, token, message.id, readerId, readerLanguage, isInView]);
 
   return {
@@ -117,7 +114,7 @@ export function useMessageTranslation(
     shownText: mode && state.isShown ? state.translation?.text : undefined,
     handleTranslate: () => {
       if (state.translation) setState({ ...state, isShown: !state.isShown });
-      else if (token && !message.local_status) run(token, true);
+      else run(true);
     },
   };
 }

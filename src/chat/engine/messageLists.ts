@@ -56,6 +56,10 @@ export function createMessageLists({ clock, userId, publish, entries, onArrival 
     if (shown.confirmed === confirmed && shown.unsent === unsent) return;
     shown = { confirmed, unsent };
     publish(unsent.length === 0 ? confirmed : confirmed.concat(unsent));
+  }
+
+  function showNext(): void {
+    show();
     // It has been drawn when the next task runs.
     clock.after(0, () => {
       const neededMs = (clock.now() - pictureAt) / DRAWING_SHARE;
@@ -67,8 +71,8 @@ export function createMessageLists({ clock, userId, publish, entries, onArrival 
   function showSoon(): void {
     if (cancelPicture) return;
     const rest = restMs - Math.abs(clock.now() - pictureAt);
-    if (rest > 0) cancelPicture = clock.after(rest, show);
-    else show();
+    if (rest > 0) cancelPicture = clock.after(rest, showNext);
+    else showNext();
   }
 
   return {

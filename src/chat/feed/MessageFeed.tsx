@@ -83,7 +83,8 @@ export function MessageFeed(props: MessageFeedProps) {
     user?.id,
   );
 
-  const isRunningPast = isAtBottom && comesInBursts(messages);
+  // What was written in one breath before the conversation opened stands still.
+  const isRunningPast = isAtBottom && newest !== firstNewest && comesInBursts(messages);
 
   // Older messages can take the sender's name off the first row; the rows below it must stay where they are.
   const firstRow = useRef<string>(undefined);

@@ -23,6 +23,7 @@ export function createHeldAnswer<Answer>() {
   const writes = new Map<Promise<unknown>, Update<Answer>>();
   let base: Answer | undefined;
   let changes = 0;
+  let watchers = 0;
   const state = createStore<HeldState<Answer>>({ data: undefined, failure: null, isLoading: false });
 
   function publish(more: Partial<Omit<HeldState<Answer>, 'data'>> = {}): void {
@@ -57,7 +58,15 @@ export function createHeldAnswer<Answer>() {
 
   return {
     getState: state.get,
-    subscribe: state.subscribe,
+    subscribe: (listener: () => void): (() => void) => {
+      watchers += 1;
+      const leave = state.subscribe(listener);
+      return () => {
+        watchers -= 1;
+        leave();
+      };
+    },
+    isWatched: () => watchers > 0,
     change,
     attempt,
 

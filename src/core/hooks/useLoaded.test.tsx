@@ -44,3 +44,17 @@ test.each([
   await act(async () => renewWhatIsInView());
   expect(load).toHaveBeenCalledTimes(reads);
 });
+
+test('a screen that stays open shares its answer, however many others were asked for since', async () => {
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <AuthContext value={{ user: { id: 7 }, token: 'user' } as AuthContextValue}>{children}</AuthContext>
+  );
+  const open = (question: string) =>
+    renderHook(() => useLoaded([question], async () => 'read', { staysHeld: true, onFocus: false }), { wrapper });
+  const home = open('home');
+  await act(async () => {});
+  for (let room = 0; room < 250; room += 1) open(`room ${room}`).unmount();
+  const settings = open('home');
+  act(() => settings.result.current.change(() => 'changed'));
+  expect(home.result.current.data).toBe('changed');
+});

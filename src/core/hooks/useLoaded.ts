@@ -32,7 +32,7 @@ interface LoadOptions {
 }
 
 const heldAnswers = new Map<string, HeldAnswer<unknown>>();
-/** A room asks some ten questions. Whose answer was opened least recently leaves first. */
+/** A room asks some ten questions. Of those that no screen shows, the answer opened least recently leaves first. */
 const MOST_HELD = 200;
 
 /** After something held couldn't be drawn: the next who asks gets a new answer. */
@@ -43,7 +43,10 @@ function answerFor<Answer>(key: string, staysHeld: boolean): HeldAnswer<Answer> 
   const answer = heldAnswers.get(key) ?? (createHeldAnswer<Answer>() as HeldAnswer<unknown>);
   heldAnswers.delete(key);
   heldAnswers.set(key, answer);
-  if (heldAnswers.size > MOST_HELD) heldAnswers.delete(heldAnswers.keys().next().value!);
+  if (heldAnswers.size > MOST_HELD) {
+    const [oldest] = [...heldAnswers].find(([, one]) => one !== answer && !one.isWatched()) ?? [];
+    if (oldest !== undefined) heldAnswers.delete(oldest);
+  }
   return answer as HeldAnswer<Answer>;
 }
 
