@@ -2,13 +2,13 @@ import type { CDPSession, Page } from '@playwright/test';
 import { startService } from '../dev-server';
 import { openHall } from './hall';
 import { openBrowser, openPhone, signUp } from './harness';
+import { openSlowPhones } from './slowPhone';
 
 const TITLE = 'CONCERT';
 const MEMBERS = 3000;
 const HELD = 500;
 const MESSAGES_PER_SECOND = 20;
 const READERS = [200, 1000];
-const SLOWDOWN = 4;
 const LASTS_MS = 60_000;
 const LETTER_EVERY_MS = 1500;
 const SETTLED_MS = 5000;
@@ -72,7 +72,8 @@ async function run(): Promise<void> {
     await page.getByRole('textbox').last().focus();
     await pause(SETTLED_MS);
     const heldBefore = await heldMegabytes(line);
-    await line.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+    const phones = await openSlowPhones(browser);
+    await phones.slow(line);
     await page.evaluate(watch);
     let breaks = 0;
     service.service.realtime.on('connection', () => (breaks += 1));
@@ -88,7 +89,7 @@ async function run(): Promise<void> {
     // Work that was put off counts, too.
     const busy = (1000 * ((await metric(line, 'TaskDuration')) - busyBefore)) / (ended - begun);
     const { stall, letters } = await page.evaluate(() => (window as unknown as { watched: Watched }).watched);
-    await line.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    await phones.release(line);
     const grown = (await heldMegabytes(line)) - heldBefore;
     letters.sort((one, other) => one - other);
     console.log(

@@ -3,11 +3,11 @@ import { startService } from '../dev-server';
 import { store, talkOf } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
 import { openBrowser, openPhone, signUp } from './harness';
+import { openSlowPhones } from './slowPhone';
 
 const TITLE = 'JAZZ';
 const OTHER_TITLE = 'ROCK';
 const HELD = 5000;
-const SLOWDOWN = 4;
 const ROUNDS = 8;
 const ACTS = 5;
 const ALLOWED_RATIO = 1.1;
@@ -77,6 +77,7 @@ const countPictures = (ms: number) =>
 async function run(): Promise<void> {
   const service = await startService({ staticFolder: process.env.ORVANE_WEB_FOLDER });
   const browser = await openBrowser();
+  const phones = await openSlowPhones(browser);
   const writer = (await signUp(service, 'ben')).user.id;
   const readers = [await signUp(service, 'ana'), await signUp(service, 'eve')];
   const members = new Map([writer, ...readers.map(({ user }) => user.id)].map((id) => [id, 'passenger']));
@@ -98,7 +99,7 @@ async function run(): Promise<void> {
     await page.getByRole('button', { name: TITLE }).click();
     await page.getByText('Ligne 1 et').waitFor();
     await page.getByRole('textbox').last().focus();
-    await line.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+    await phones.slow(line);
     return { page, line, letter: [], arrival: [] };
   }
 
@@ -115,7 +116,7 @@ async function run(): Promise<void> {
     }
     await pause(SETTLED_MS);
     const line = await page.context().newCDPSession(page);
-    await line.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+    await phones.slow(line);
     const opening = page.evaluate(timeUntilSeen, 'Ligne 1 et');
     await row.click();
     return { page, opening: await opening };
@@ -181,7 +182,7 @@ async function run(): Promise<void> {
     const ratio = one / other;
     console.log(
       `${name} costs ${ratio.toFixed(2)} times as much before moving pictures as before standing ones ` +
-        `(${one.toFixed(0)} and ${other.toFixed(0)} ms, processor slowed ${SLOWDOWN} times)`,
+        `(${one.toFixed(0)} and ${other.toFixed(0)} ms)`,
     );
     if (ratio > ALLOWED_RATIO) process.exitCode = 1;
   }
