@@ -45,6 +45,13 @@ test('a text shows at once, is stored, reaches the other and is read there', asy
   expect([me.vibrations, other.vibrations]).toEqual([[], [40]]);
 });
 
+test('many messages at once shake the phone once', async () => {
+  const me = await openPhone(ME, { speed: 1 });
+  ['one', 'two', 'three'].forEach(say);
+  await until(() => me.texts.length === 3);
+  expect(me.vibrations).toEqual([40]);
+});
+
 test('what does not leave says so, and can be sent again or dropped', async () => {
   const me = await openPhone();
   me.socket.disconnect();

@@ -8,6 +8,8 @@ import { readUpdateFrom } from './readMarks';
 import type { ChatServices } from './services';
 
 const VIBRATION_MS = 40;
+/** In a full hall the phone would never be still. */
+const BETWEEN_VIBRATIONS_MS = 1000;
 
 type Payload = Record<string, unknown>;
 
@@ -33,13 +35,21 @@ export function createLiveHandlers({ services, lists, room, userId, isFocused, .
     tell('chatRoom.roomAlertTitle', payload);
   }
 
+  let vibratedAt = -Infinity;
+  function vibrate(): void {
+    const now = services.clock.now();
+    if (Math.abs(now - vibratedAt) < BETWEEN_VIBRATIONS_MS || !services.app.isActive()) return;
+    vibratedAt = now;
+    services.vibrate(VIBRATION_MS);
+  }
+
   const handlers: Record<string, (payload: Payload) => void> = {
     [SocketEvents.MessageNew](payload) {
       const message = messageFrom(payload, lists.find);
       if (message?.room_id !== room.roomId || message.room_type !== room.roomType) return;
       on.beforeNewMessage();
       lists.receive([message], 'event');
-      if (message.sender_id !== userId() && services.app.isActive()) services.vibrate(VIBRATION_MS);
+      if (message.sender_id !== userId()) vibrate();
       on.onNewMessage();
     },
     [SocketEvents.MessageReadUpdate](payload) {

@@ -175,7 +175,8 @@ export function MessageFeed(props: MessageFeedProps) {
               onLoad={() => startTransition(() => setIsDrawn(true))}
               alignItemsAtEnd
               initialScrollAtEnd
-              maintainScrollAtEnd={{ animated: followingEnd.isAnimated && newest !== firstNewest }}
+              // Further up it would look for its end after each row that it measures.
+              maintainScrollAtEnd={isAtBottom && { animated: followingEnd.isAnimated && newest !== firstNewest }}
               maintainScrollAtEndThreshold={0.3}
               maintainVisibleContentPosition={{ data: true, shouldRestorePosition: mayHold }}
               onScrollEndDrag={holdRead}

@@ -1,10 +1,10 @@
 import type { ChatMessage } from '@/core/api/records/chat';
-import { DAY_MS, wallTimeHere } from '@/core/format/zones';
+import { dayNumber } from '@/core/format/days';
 
 const LONGEST_PAUSE_MS = 5 * 60_000;
 
 /** The local day on which it was written, as a number. */
-export const dayOf = (message: ChatMessage): number => Math.floor(wallTimeHere(Date.parse(message.created_at)) / DAY_MS);
+export const dayOf = (message: ChatMessage): number => dayNumber(Date.parse(message.created_at));
 
 /** Whether a message goes on where the same sender has just stopped, so that both read as one. */
 export function continuesSender(previous: ChatMessage | null | undefined, message: ChatMessage): boolean {

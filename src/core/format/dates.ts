@@ -1,5 +1,5 @@
 import type { Translate } from '@/i18n';
-import { localDay, nearDay, noonOf } from './days';
+import { dayNumber, localDay, nearDay, noonOf } from './days';
 import { DAY_MS, zoneHere } from './zones';
 
 /** Whatever a date can be built from: the service's timestamps, milliseconds or a date. */
@@ -96,9 +96,8 @@ const isSameYear = (day: string, other: string) => day.slice(0, 4) === other.sli
 export function formatMessageTimestamp(value: DateValue, now: Date): string {
   const date = dateOf(value);
   if (!date) return '';
-  const [day, today] = [localDay(date), localDay(now)];
-  if (day === today) return write(date, 'time');
-  return write(date, isSameYear(day, today) ? 'dayAndMonth' : 'shortDate');
+  if (dayNumber(date.getTime()) === dayNumber(now.getTime())) return write(date, 'time');
+  return write(date, isSameYear(localDay(date), localDay(now)) ? 'dayAndMonth' : 'shortDate');
 }
 
 /** A day as people speak of it: today, yesterday, or its weekday and date. */

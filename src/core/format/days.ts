@@ -7,6 +7,9 @@ const digits = (value: number, length: number) => String(value).padStart(length,
 const written = (date: Date): string =>
   `${digits(date.getUTCFullYear(), 4)}-${digits(date.getUTCMonth() + 1, 2)}-${digits(date.getUTCDate(), 2)}`;
 
+/** The same for all instants of a calendar day on this phone, and one more on the next. */
+export const dayNumber = (instant: number): number => Math.floor(wallTimeHere(instant) / DAY_MS);
+
 /** The calendar day on this phone, "YYYY-MM-DD". */
 export const localDay = (date: Date): string => written(new Date(wallTimeHere(date.getTime())));
 

@@ -76,11 +76,11 @@ export const lookForNewZone = (): void => void (lookedAt = -Infinity);
 /** How far the clocks here are ahead of UTC. A phone's `Date` stays in the zone in which the app was started. */
 function offsetHere(instant: number): number {
   const here = zoneHere();
-  if (here === startedIn || !here || !Number.isFinite(instant)) return -new Date(instant).getTimezoneOffset() * MINUTE_MS;
   const begin = Math.floor(instant / HALF_HOUR_MS) * HALF_HOUR_MS;
   const known = offsets.get(begin);
   if (known !== undefined) return known;
-  const offset = wallTime(begin, here) - begin;
+  const isOwn = here === startedIn || !here || !Number.isFinite(instant);
+  const offset = isOwn ? -new Date(instant).getTimezoneOffset() * MINUTE_MS : wallTime(begin, here) - begin;
   offsets.set(begin, offset);
   return offset;
 }

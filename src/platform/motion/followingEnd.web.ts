@@ -2,6 +2,7 @@ import type { FollowingEnd } from './followingEnd.types';
 
 const GLIDE_MS = 250;
 const AT_END_POINTS = 24;
+const REST_MS = 100;
 
 /**
  * A browser's keyboard changes the window before the page can bring back what had made room for it. In between the list
@@ -16,7 +17,9 @@ function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
   let isAtEnd = true;
   let ownOffset: number | undefined;
   let hasUserScrolled = false;
+  let resting: ReturnType<typeof setTimeout> | undefined;
   scroller.addEventListener('scroll', () => {
+    clearTimeout(resting);
     const { scrollTop, scrollHeight, clientHeight } = scroller;
     if (clientHeight === height) {
       const isNear = scrollHeight - scrollTop - clientHeight < AT_END_POINTS;
@@ -27,8 +30,12 @@ function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
     if (scrollTop !== ownOffset) hasUserScrolled = true;
   });
   scroller.addEventListener('scrollend', () => {
-    if (hasUserScrolled) onRest();
-    hasUserScrolled = false;
+    if (!hasUserScrolled) return;
+    // A wheel stops after each of its steps.
+    resting = setTimeout(() => {
+      hasUserScrolled = false;
+      onRest();
+    }, REST_MS);
   });
   let hasOpened = false;
   const observer = new ResizeObserver(() => {

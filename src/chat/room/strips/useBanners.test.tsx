@@ -10,9 +10,21 @@ jest.mock('@/core/hooks/useAppInForeground', () => ({ useAppInForeground: () => 
 const auth = { token: 'token', user: { id: 1 } } as AuthContextValue;
 const wrapper = ({ children }: { children: ReactNode }) => <AuthContext value={auth}>{children}</AuthContext>;
 
+const banners = [1, 2].map((id) => ({ id, image_url: `/${id}.png`, link_url: null, title: '' }));
+
+test('a banner that only runs past has not been seen', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(bannersApi, 'active').mockResolvedValue({ banners, carouselIntervalSeconds: 5 });
+  const tell = jest.spyOn(bannersApi, 'event').mockResolvedValue(undefined);
+  const { unmount } = renderHook(() => useBanners({ flightNumber: 'AF 2', position: 'feed' }), { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  unmount();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(tell).not.toHaveBeenCalled();
+});
+
 test('a banner that makes room for the keyboard is counted once, and the first one again after another', async () => {
   jest.useFakeTimers();
-  const banners = [1, 2].map((id) => ({ id, image_url: `/${id}.png`, link_url: null, title: '' }));
   jest.spyOn(bannersApi, 'active').mockResolvedValue({ banners, carouselIntervalSeconds: 5 });
   const tell = jest.spyOn(bannersApi, 'event').mockResolvedValue(undefined);
   const { rerender } = renderHook(

@@ -9,6 +9,8 @@ import { usePlace, useSurroundings } from '../../frame/places';
 
 const USUAL_SECONDS = 5;
 export const FADE_MS = 500;
+/** What runs past between the messages has not been seen. */
+const SEEN_AFTER_MS = 500;
 
 export interface BannerPlace {
   /** The room's title; empty where there is none. */
@@ -67,8 +69,11 @@ export function useBanners(place: BannerPlace) {
   const tellSeen = useEffectEvent(() => tell('impression'));
   useEffect(() => {
     if (seen === undefined || seen === lastSeen.current) return;
-    lastSeen.current = seen;
-    tellSeen();
+    const timer = setTimeout(() => {
+      lastSeen.current = seen;
+      tellSeen();
+    }, SEEN_AFTER_MS);
+    return () => clearTimeout(timer);
   }, [seen]);
 
   return {
