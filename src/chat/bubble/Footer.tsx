@@ -37,14 +37,22 @@ const withCount = (emoji: string, count: number | undefined) => (count && count 
 export function Footer(props: FooterProps) {
   const { message, shown, isOwn, currentUserId, senderLanguage, translating, onReact, onOpenComments, onRetrySend, onDiscardSend } = props;
   const { colors } = useTheme();
+  const now = useMomentOfToday();
   // An opacity of its own would cost each sign a layer.
   const unused = `${colors.textSecondary}8c`;
   const { id, reactions, comment_count, read_by = [] } = message;
   const isSettled = !message.deleted_at && shown.every((one) => !one.local_status);
+  const hasArrived = shown.every(({ local_status }) => !local_status || local_status === 'sent');
   return (
     <BareView style={[styles.line, isOwn && styles.ownLine]}>
-      <TranslationControl translating={translating} senderLanguage={senderLanguage} />
-      <SendState shown={shown} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
+      {translating.mode ? <TranslationControl translating={translating} senderLanguage={senderLanguage} /> : null}
+      {hasArrived ? (
+        <RowText color="secondary" style={styles.small}>
+          {formatMessageTimestamp(shown[0]!.created_at, now)}
+        </RowText>
+      ) : (
+        <SendState shown={shown} onRetrySend={onRetrySend} onDiscardSend={onDiscardSend} />
+      )}
       {isSettled && onReact
         ? REACTIONS.map(({ emoji, role }) => {
             const reaction = reactions.find((one) => one.emoji === emoji);
@@ -77,7 +85,6 @@ export function Footer(props: FooterProps) {
 function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'shown' | 'onRetrySend' | 'onDiscardSend'>) {
   const { colors } = useTheme();
   const { t } = useTranslation();
-  const now = useMomentOfToday();
   const failed = shown.filter(({ local_status }) => local_status === 'failed');
   if (failed.length > 0) {
     const forEach = (act: ((messageId: number) => void) | undefined) => () => failed.forEach(({ id }) => act?.(id));
@@ -93,9 +100,7 @@ function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'sho
   }
   return (
     <RowText color="secondary" style={styles.small}>
-      {shown.some(({ local_status }) => local_status === 'sending')
-        ? t('messageBubble.sending')
-        : formatMessageTimestamp(shown[0]!.created_at, now)}
+      {t('messageBubble.sending')}
     </RowText>
   );
 }

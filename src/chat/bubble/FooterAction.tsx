@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
-import { RowTextButton } from '@/core/ui/Text';
+import { useTextStyle } from '@/core/ui/Text';
+import { bareTextButton } from '@/platform/layout/bare';
 
 interface FooterActionProps {
   label: string;
@@ -9,11 +10,8 @@ interface FooterActionProps {
   onPress: () => void;
 }
 
-export const FooterAction = ({ label, color, style, ...rest }: FooterActionProps) => (
-  <RowTextButton {...rest} style={[styles.label, { color }, style]}>
-    {label}
-  </RowTextButton>
-);
+export const FooterAction = ({ label, color, style, isSelected, onPress }: FooterActionProps) =>
+  bareTextButton({ children: label, isSelected, onPress, style: useTextStyle({ style: [styles.label, { color }, style] }) });
 
 const styles = StyleSheet.create({
   label: { fontSize: 12, lineHeight: 18 },

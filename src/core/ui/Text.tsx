@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text as NativeText, type TextStyle } from '
 import type { ColorTable } from '@/core/theme/colors';
 import { NAME_SET_APART } from '@/core/format/direction';
 import { useTheme } from '@/core/theme/useTheme';
-import { BareText, BareTextButton } from '@/platform/layout/bare';
+import { bareText, bareTextButton } from '@/platform/layout/bare';
 import type { BareTextButtonProps } from '@/platform/layout/bare.types';
 import { cut } from '@/platform/text/cut';
 import { aroundNames, textStart } from '@/platform/text/textStart';
@@ -43,7 +43,7 @@ const holdsName = (children: ReactNode): boolean =>
   Array.isArray(children) ? children.some(holdsName) : typeof children === 'string' && children.includes(NAME_SET_APART);
 
 /** The font size in `style` is the size before the user's own scale. */
-function useTextStyle({ variant = 'body', color, style, children }: TextProps): StyleProp<TextStyle> {
+export function useTextStyle({ variant = 'body', color, style, children }: TextProps): StyleProp<TextStyle> {
   const { colors, fontScale } = useTheme();
   const { fontSize, lineHeight, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   const scaled = {
@@ -66,13 +66,10 @@ export function Text(props: TextProps) {
 type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children: string };
 
 /** For lists of many rows: plain words that stand in no other text and do nothing when they are touched. */
-export const RowText = ({ children, ...look }: RowTextProps) => <BareText style={useTextStyle(look)}>{children}</BareText>;
+export const RowText = ({ children, ...look }: RowTextProps) => bareText({ children, style: useTextStyle(look) });
 
 type RowTextButtonProps = RowTextProps & Pick<BareTextButtonProps, 'isSelected' | 'isOneLine' | 'onPress'>;
 
 /** The same, to be pressed. */
-export const RowTextButton = ({ isSelected, isOneLine, onPress, children, ...look }: RowTextButtonProps) => (
-  <BareTextButton isSelected={isSelected} isOneLine={isOneLine} onPress={onPress} style={useTextStyle(look)}>
-    {children}
-  </BareTextButton>
-);
+export const RowTextButton = ({ isSelected, isOneLine, onPress, children, ...look }: RowTextButtonProps) =>
+  bareTextButton({ isSelected, isOneLine, onPress, children, style: useTextStyle(look) });

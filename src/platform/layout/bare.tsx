@@ -3,14 +3,14 @@ import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps,
 
 export const BareView = (props: BareViewProps) => <View {...props} />;
 
-export const BareText = (props: BareTextProps) => <Text {...props} />;
+export const bareText = (props: BareTextProps) => <Text {...props} />;
 
 export const BareTouch = ({ onPress, ...view }: BareTouchProps) => (
   <Pressable aria-hidden tabIndex={-1} hitSlop={8} onPress={onPress} {...view} />
 );
 
 /** Small to read, large enough to hit. */
-export function BareTextButton({ isSelected, isOneLine, onPress, ...text }: BareTextButtonProps) {
+export function bareTextButton({ isSelected, isOneLine, onPress, ...text }: BareTextButtonProps) {
   if (isOneLine) return <Text accessibilityRole="button" numberOfLines={1} onPress={onPress} {...text} />;
   return (
     <Pressable

@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 /**
- * Boxes and texts for lists of many rows. They can't be measured and feel no touch of their own, and a `BareText` holds
- * plain words and stands in no other text: that makes them several times cheaper to draw in the browser.
+ * Boxes and texts for lists of many rows. They can't be measured and feel no touch of their own, and a `bareText` holds
+ * plain words and stands in no other text: that makes them several times cheaper to draw in the browser. The texts are
+ * functions, not components: a row has many, and whoever calls them is a component already.
  */
 export interface BareViewProps {
   style?: StyleProp<ViewStyle>;

@@ -31,7 +31,7 @@ function look(...styles: StyleProp<ViewStyle | TextStyle>[]): Look {
 export const BareView = ({ style, children }: BareViewProps) => <div {...look(styles.view, style)}>{children}</div>;
 
 // Each text's letters run as its own words want it.
-export const BareText = ({ style, children }: BareTextProps) => (
+export const bareText = ({ style, children }: BareTextProps) => (
   <div dir="auto" {...look(styles.text, style)}>
     {children}
   </div>
@@ -43,7 +43,7 @@ export const BareTouch = ({ style, children, onPress }: BareTouchProps) => (
   </div>
 );
 
-export function BareTextButton({ style, children, isSelected, isOneLine, onPress }: BareTextButtonProps) {
+export function bareTextButton({ style, children, isSelected, isOneLine, onPress }: BareTextButtonProps) {
   return (
     <button
       type="button"
