@@ -1,5 +1,5 @@
 import { forgetAnswers } from '@/core/hooks/useLoaded';
-import { Component, type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { Component, type ComponentType, type Dispatch, type ReactNode, type SetStateAction, useEffect, useState } from 'react';
 import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
@@ -10,7 +10,6 @@ const LONG_WAIT_MS = 300;
 
 type LoadScreen = () => Promise<ComponentType<ScreenProps<RouteName>>>;
 
-/** A screen that is there already is drawn at once: a moment of waiting costs a third of a second until it is drawn over. */
 const loaded = new Map<LoadScreen, ComponentType<any>>();
 
 async function loadOnce(load: LoadScreen): Promise<ComponentType<any>> {
@@ -19,8 +18,6 @@ async function loadOnce(load: LoadScreen): Promise<ComponentType<any>> {
   return screen;
 }
 
-const loading = (load: LoadScreen) => lazy(async () => ({ default: await loadOnce(load) }));
-
 /** Fetches a screen's code before it is opened. */
 export function prepareScreen(name: RouteName): void {
   const load = screens[name] as LoadScreen | undefined;
@@ -28,18 +25,33 @@ export function prepareScreen(name: RouteName): void {
   if (load) loadOnce(load).catch(() => {});
 }
 
-/** Nothing for the usual moment, so that no spinner flashes up; then a sign of life. */
-function Waiting() {
+interface ArrivingProps {
+  load: LoadScreen;
+  setLoaded: Dispatch<SetStateAction<ComponentType<any> | undefined>>;
+}
+
+/**
+ * Nothing for the usual moment, so that no spinner flashes up; then a sign of life.
+ *
+ * React's own way of waiting for code would draw the screen a third of a second after it has come.
+ */
+function Arriving({ load, setLoaded }: ArrivingProps) {
   const [isLong, setIsLong] = useState(false);
+  const [failure, setFailure] = useState<{ reason: unknown }>();
   useEffect(() => {
     const timer = setTimeout(() => setIsLong(true), LONG_WAIT_MS);
+    loadOnce(load).then(
+      (screen) => setLoaded(() => screen),
+      (reason: unknown) => setFailure({ reason }),
+    );
     return () => clearTimeout(timer);
-  }, []);
+  }, [load, setLoaded]);
+  if (failure) throw failure.reason;
   return <Screen>{isLong && <Loading />}</Screen>;
 }
 
 /** A screen that can't be loaded or drawn leaves the rest of the app standing. */
-class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNode }, { failed: boolean }> {
+class FailureBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError() {
@@ -48,7 +60,6 @@ class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNo
 
   retry = () => {
     forgetAnswers();
-    this.props.onRetry();
     this.setState({ failed: false });
   };
 
@@ -64,14 +75,11 @@ class FailureBoundary extends Component<{ onRetry: () => void; children: ReactNo
 
 function createScreen(name: RouteName): ComponentType<any> {
   const load = screens[name] as LoadScreen;
-  const first = loading(load);
   return function LazyScreen(props: ScreenProps<RouteName>) {
-    const [Loaded, setLoaded] = useState<ComponentType<any>>(() => loaded.get(load) ?? first);
+    const [Loaded, setLoaded] = useState(() => loaded.get(load));
     return (
-      <FailureBoundary onRetry={() => setLoaded(() => loading(load))}>
-        <Suspense fallback={<Waiting />}>
-          <Loaded {...props} />
-        </Suspense>
+      <FailureBoundary>
+        {Loaded ? <Loaded {...props} /> : <Arriving load={load} setLoaded={setLoaded} />}
       </FailureBoundary>
     );
   };
