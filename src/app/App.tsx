@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense, use, useEffect } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/core/auth/AuthProvider';
 import { recoverInterruptedPhoto } from '@/core/media/interruptedPhoto';
@@ -23,9 +23,9 @@ export function App() {
       <SafeAreaProvider>
         <ThemeProvider>
           <AuthProvider>
-            <Suspense fallback={null}>
+            <Worded>
               <AppContent />
-            </Suspense>
+            </Worded>
           </AuthProvider>
         </ThemeProvider>
       </SafeAreaProvider>
@@ -33,9 +33,17 @@ export function App() {
   );
 }
 
+/**
+ * Nothing until the texts are there; the session is read meanwhile, so neither waits for the other. React's own way of
+ * waiting would draw the app a third of a second after they have come.
+ */
+function Worded({ children }: { children: ReactNode }) {
+  const [hasTexts, setHasTexts] = useState(false);
+  useEffect(() => void i18n.ready.then(() => setHasTexts(true)), []);
+  return hasTexts ? children : null;
+}
+
 function AppContent() {
-  // The session is read meanwhile, so neither waits for the other.
-  use(i18n.ready);
   const { isDark } = useTheme();
   const { language } = useTranslation();
   useEffect(followNotifications, []);
