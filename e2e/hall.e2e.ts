@@ -31,6 +31,19 @@ async function scroll(page: Page, points: number, times = 1): Promise<void> {
   }
 }
 
+/** A finger that goes down slowly: the list, which moves to its end several times meanwhile, must not slip away under it. */
+async function drag(page: Page): Promise<void> {
+  const line = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    line.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  await touch('touchStart', 350);
+  for (let way = 0; way <= 240; way += 12) {
+    await touch('touchMove', 350 + way);
+    await pause(60);
+  }
+  await touch('touchEnd');
+}
+
 road('in a full concert hall one follows, reads old lines in peace, and is back at once after a long pause', async ({ person, service }) => {
   const ana = await signUp(service, 'ana');
   const hall = openHall(service, { title: TITLE, members: 3000, held: 300, guests: [ana.user.id] });
@@ -39,6 +52,11 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
   await seen(page, hall.newestLine);
 
   const stop = hall.begin(LIVELY);
+  await pause(1000);
+  const atEnd = Number(hall.newestLine.split(' ')[1]);
+  await drag(page);
+  const { line: held } = await middleOf(page);
+  assert.ok(held <= atEnd, `${held} after ${atEnd}`);
   await scroll(page, -500, 6);
   await pause(1000);
   const place = await middleOf(page);

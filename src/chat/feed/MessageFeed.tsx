@@ -96,7 +96,8 @@ export function MessageFeed(props: MessageFeedProps) {
     () => (item: RoomFeedItem) => item.kind === 'message' && feedItemKey(item) !== firstRow.current,
   );
   const [holdRead] = useState(() => () => holdPlace(list.current, mayHold));
-  const [glide] = useState(() => followingEnd.createGlide(holdRead));
+  const [isHeld, setIsHeld] = useState(false);
+  const [glide] = useState(() => followingEnd.createGlide({ onHold: setIsHeld, onRest: holdRead }));
 
   const openContact = ({ contactUserId, displayName, avatarUrl }: MessageMetadata) => {
     if (contactUserId) navigation.navigate('UserProfile', { userId: contactUserId, displayName, avatarUrl });
@@ -175,8 +176,8 @@ export function MessageFeed(props: MessageFeedProps) {
               onLoad={() => startTransition(() => setIsDrawn(true))}
               alignItemsAtEnd
               initialScrollAtEnd
-              // Further up it would look for its end after each row that it measures.
-              maintainScrollAtEnd={isAtBottom && { animated: followingEnd.isAnimated && newest !== firstNewest }}
+              // Further up it would look for its end after each row that it measures, and no finger may lose its hold.
+              maintainScrollAtEnd={isAtBottom && !isHeld && { animated: followingEnd.isAnimated && newest !== firstNewest }}
               maintainScrollAtEndThreshold={0.3}
               maintainVisibleContentPosition={{ data: true, shouldRestorePosition: mayHold }}
               onScrollEndDrag={holdRead}

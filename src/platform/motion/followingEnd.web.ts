@@ -1,4 +1,4 @@
-import type { FollowingEnd } from './followingEnd.types';
+import type { FollowingEnd, UserScrolling } from './followingEnd.types';
 
 const GLIDE_MS = 250;
 const AT_END_POINTS = 24;
@@ -11,7 +11,7 @@ const REST_MS = 100;
  *
  * `onRest` hears of the user's scrolling only: a list that corrects its place isn't always done with that when it rests.
  */
-function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
+function stayAtEnd(scroller: HTMLElement, { onHold, onRest }: UserScrolling): void {
   let height = scroller.clientHeight;
   let offset = scroller.scrollTop;
   let isAtEnd = true;
@@ -37,18 +37,30 @@ function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
       onRest();
     }, REST_MS);
   });
+  let isHeld = false;
+  const hold = (isNow: boolean) => onHold((isHeld = isNow));
+  scroller.addEventListener(
+    'touchmove',
+    ({ target }) => {
+      if (isHeld) return;
+      hold(true);
+      // Only the row under the finger hears its end when the list has let go of that row meanwhile.
+      for (const end of ['touchend', 'touchcancel']) target!.addEventListener(end, () => hold(false), { once: true });
+    },
+    { passive: true },
+  );
   let hasOpened = false;
   const observer = new ResizeObserver(() => {
     height = scroller.clientHeight;
     // At first it only says that it watches, and the list is still on its way to its end.
-    if (isAtEnd && hasOpened) scroller.scrollTop = scroller.scrollHeight;
+    if (isAtEnd && hasOpened && !isHeld) scroller.scrollTop = scroller.scrollHeight;
     hasOpened = true;
   });
   // The list moves itself to where it guesses the end to be, before it has measured the rows that have just come in.
   for (const move of ['scrollTo', 'scrollBy'] as const) {
     const moveItself = scroller[move].bind(scroller);
     scroller[move] = (way?: ScrollToOptions | number) => {
-      const wasAtEnd = isAtEnd && hasOpened;
+      const wasAtEnd = isAtEnd && hasOpened && !isHeld;
       moveItself(way as ScrollToOptions);
       if (wasAtEnd) scroller.scrollTop = scroller.scrollHeight;
       ownOffset = scroller.scrollTop;
@@ -64,7 +76,7 @@ function stayAtEnd(scroller: HTMLElement, onRest: () => void): void {
  */
 export const followingEnd: FollowingEnd = {
   isAnimated: false,
-  createGlide(onRest) {
+  createGlide(user) {
     let last: { offset: number; height: number; newest: unknown } = { offset: 0, height: 0, newest: undefined };
     let newSince = -Infinity;
     let way = 0;
@@ -74,7 +86,7 @@ export const followingEnd: FollowingEnd = {
       const scroller = node as HTMLElement;
       if (scroller !== known) {
         known = scroller;
-        stayAtEnd(scroller, onRest);
+        stayAtEnd(scroller, user);
       }
       const { scrollTop: offset, scrollHeight: height, clientHeight } = scroller;
       const grown = height - last.height;
