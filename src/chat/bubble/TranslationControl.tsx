@@ -11,11 +11,11 @@ interface TranslationControlProps {
   senderLanguage: string | null | undefined;
 }
 
+/** For a message that can be translated. */
 export function TranslationControl({ translating, senderLanguage }: TranslationControlProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { mode, isLoading, hasFailed, translation, isShown, handleTranslate } = translating;
-  if (!mode) return null;
   if (isLoading) return <ActivityIndicator size={12} color={colors.textSecondary} />;
   if (hasFailed) return <FooterAction label={t('messageBubble.errorRetry')} color={colors.danger} onPress={handleTranslate} />;
   if (!translation) {
