@@ -1,10 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
+import { inOneStep } from './translations';
 import { groupAlbums } from '../feed/messageList';
 import { messageFrom } from '../records';
 
@@ -64,6 +66,22 @@ test('a translation belongs to its message, also when the row shows another one 
   fireEvent.press(screen.getByRole('button', { name: 'messageBubble.viewOriginal' }));
   expect(screen.getByText('uno')).toBeTruthy();
   expect(translate).toHaveBeenCalledTimes(2);
+});
+
+test('a row that comes back to a message whose answer it has missed keeps no spinner', async () => {
+  let answer = () => {};
+  jest.spyOn(messagesApi, 'translate').mockImplementation(
+    () => new Promise((resolve) => (answer = () => resolve({ translatedText: 'tard', detectedLanguage: 'es' }))),
+  );
+  const slow = bubble({ id: 15, content: 'tarde' }, { senderLanguage: 'es' });
+  const { rerender } = render(slow, { wrapper });
+  await waitFor(() => screen.UNSAFE_getByType(ActivityIndicator), { timeout: 4000 });
+  rerender(bubble({ id: 16, content: 'bonjour' }, { senderLanguage: 'fr' }));
+  await act(async () => answer());
+  await act(() => new Promise<void>((resolve) => inOneStep(resolve)));
+  rerender(slow);
+  expect(screen.getByText('tard')).toBeTruthy();
+  expect(screen.UNSAFE_queryByType(ActivityIndicator)).toBeNull();
 });
 
 test('a refused translation is asked for again only by a tap', async () => {

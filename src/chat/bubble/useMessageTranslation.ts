@@ -84,8 +84,10 @@ export function useMessageTranslation(
     const translation = mode === 'automatic' ? getCachedTranslation(message.id, reader) : undefined;
     return { key, translation, isLoading: false, isShown: translation !== undefined, hasFailed: false };
   };
-  const [held, setState] = useState(start);
-  const state = held.key === key ? held : start();
+  const [held, setState] = useState<TranslationState>();
+  // The answer to what a row has left behind is dropped, so it must not come back to a spinner.
+  if (held && held.key !== key) setState(undefined);
+  const state = held?.key === key ? held : start();
 
   const shownKey = useRef(key);
   useEffect(() => void (shownKey.current = key), [key]);
