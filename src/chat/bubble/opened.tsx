@@ -15,12 +15,21 @@ const OpeningContext = createContext<Opening>({ open: () => {}, isOpen: false })
 /** For what a message shows over the whole screen: its row goes as soon as enough others have come in. */
 export const useOpening = () => use(OpeningContext);
 
+interface OpenedProps {
+  /** All that the conversation holds, and those of them that the user may see. */
+  messages: ChatMessage[];
+  visible: ChatMessage[];
+  children: ReactNode;
+}
+
 /** Draws beside a conversation's list what its rows have opened. */
-export function Opened({ messages, children }: { messages: ChatMessage[]; children: ReactNode }) {
+export function Opened({ messages, visible, children }: OpenedProps) {
   const [opened, setOpened] = useState<{ messages: ChatMessage[]; draw: Draw } | null>(null);
   const shown = opened?.messages
     .map((held) => messages.find(({ id }) => id === held.id) ?? held)
-    .filter(({ deleted_at }) => !deleted_at);
+    .filter((one) => !one.deleted_at && (visible.includes(one) || !messages.includes(one)));
+  // What has gone stays away, also when the list lets go of the message that says so.
+  if (opened && shown && shown.length < opened.messages.length) setOpened({ ...opened, messages: shown });
   const isOpen = Boolean(shown?.length);
   return (
     <OpeningContext value={{ open: (chosen, draw) => setOpened({ messages: chosen, draw }), isOpen }}>

@@ -72,7 +72,7 @@ export function ChatFrame(props: ChatFrameProps) {
 
   const area = (
     <View style={styles.fill}>
-      <Opened messages={messages}>
+      <Opened messages={chat.messages} visible={messages}>
         <MessageFeed
           chat={chat}
           mayDraw={mayDraw}
