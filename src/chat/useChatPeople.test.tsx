@@ -66,3 +66,26 @@ test('in a room of thousands newcomers are read together, and matches are asked 
   expect(portions.slice(3)).toEqual([[2003], [2001, 2002]]);
   expect([...result.current.compatible.keys()]).toEqual([2, 502, 1002, 2003, 2001]);
 });
+
+test('a newcomer is looked for though others have written after them, and whoever left long ago is not', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(datingApi, 'compatMap').mockResolvedValue({ compatible: [] });
+  const people = [{ id: 2, preferred_language: 'fr' }] as Awaited<ReturnType<typeof roomsApi.members>>['members'];
+  const ask = jest.spyOn(roomsApi, 'members').mockReset();
+  ask.mockImplementation(async () => ({ members: [...people] }));
+  const from = (sender_id: number, ago = 0) => ({ sender_id, created_at: new Date(Date.now() - ago).toISOString() }) as ChatMessage;
+  const before = [from(9, 3_600_000), from(2)];
+  const { result, rerender } = renderHook((messages: ChatMessage[]) => useChatPeople('flight', 1, { messages, findReader }), {
+    wrapper,
+    initialProps: before,
+  });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await act(() => jest.advanceTimersByTimeAsync(600_000));
+  expect(ask).toHaveBeenCalledTimes(1);
+
+  people.push({ ...people[0]!, id: 2755, preferred_language: 'es' });
+  rerender([...before, from(2755, 300_000), from(2)]);
+  await act(() => jest.advanceTimersByTimeAsync(600_000));
+  expect(result.current.members.get(2755)?.preferred_language).toBe('es');
+  expect(ask).toHaveBeenCalledTimes(2);
+});

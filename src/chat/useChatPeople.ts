@@ -4,6 +4,7 @@ import { dmApi } from '@/core/api/dmApi';
 import { type CompatibleMember, RoomMember } from '@/core/api/records/rooms';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
+import { CLOCK_TOLERANCE_MS, serviceNow } from '@/core/api/serviceClock';
 import { pick, readerOf } from '@/core/api/shapes';
 import { isSilent } from '@/core/api/unanswered';
 import { useAuth } from '@/core/auth/useAuth';
@@ -55,6 +56,13 @@ function withReaders(members: ReadonlyMap<number, RoomMember>, { messages, findR
   return known.size > members.size ? known : members;
 }
 
+/** Who has written last or since that moment and is not on the list; whoever is missing from before has left the room. */
+function newcomersIn({ messages }: Talk, members: ReadonlyMap<number, RoomMember>, since: number): number[] {
+  const unknown = messages.filter(({ sender_id }) => !members.has(sender_id));
+  const fresh = unknown.filter((one) => one === messages.at(-1) || Date.parse(one.created_at) >= since - CLOCK_TOLERANCE_MS);
+  return fresh.map(({ sender_id }) => sender_id);
+}
+
 export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk: Talk): ChatPeople {
   const { token, user } = useAuth();
   const account = user?.id;
@@ -62,7 +70,9 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk
   const [members, setMembers] = useState(nobody);
   const isRead = members.size > 0;
   const reader = useRef<MemberReader>(null);
-  const newcomer = newest && isRead && !members.has(newest.sender_id) ? newest.sender_id : null;
+  const [openedAt] = useState(serviceNow);
+  const newcomers = isRead ? newcomersIn(talk, members, openedAt) : [];
+  const newcomersKey = newcomers.join();
 
   useEffect(() => {
     if (!token) return;
@@ -70,10 +80,10 @@ export function useChatPeople(roomType: 'flight' | 'group', roomId: number, talk
     reader.current = own;
     return own.stop;
   }, [token, roomType, roomId]);
-  const lookFor = useEffectEvent((userId: number) => reader.current?.lookFor(userId, talk));
+  const lookFor = useEffectEvent(() => reader.current?.lookFor(newcomers, talk));
   useEffect(() => {
-    if (newcomer !== null) lookFor(newcomer);
-  }, [newcomer]);
+    if (newcomersKey) lookFor();
+  }, [newcomersKey]);
 
   const keepWriters = useEffectEvent(() => {
     if (account === undefined) return;
@@ -114,7 +124,7 @@ export function usePrivateChatPeople(dmRoomId: number, other: Other): ChatPeople
 
 interface MemberReader {
   /** Somebody who came in after the list was read makes it worth reading again. */
-  lookFor: (userId: number, talk: Talk) => void;
+  lookFor: (userIds: readonly number[], talk: Talk) => void;
   stop: () => void;
 }
 
@@ -167,11 +177,11 @@ function readMembers(
 
   void read(FIRST_RETRY_MS);
   return {
-    lookFor(userId, talk) {
+    lookFor(userIds, talk) {
       people = withReaders(people, talk);
       onRead(people);
-      isWanted ||= !lookedFor.has(userId);
-      lookedFor.add(userId);
+      isWanted ||= userIds.some((id) => !lookedFor.has(id));
+      for (const id of userIds) lookedFor.add(id);
       readAgain();
     },
     stop() {
