@@ -245,6 +245,12 @@ export function findCopy(outbox: Outbox, item: Outgoing, messages: readonly Chat
   );
 }
 
+/** The entries that have taken what may be this one's copy, by a guess that their answer can still undo. */
+export function rivalsOf(outbox: Outbox, item: Outgoing, messages: readonly ChatMessage[]): Outgoing[] {
+  const possible = messages.filter((message) => canBe(item, message, 'page') && hasSameText(item, message));
+  return outbox.items.filter(({ isAwaited, cover }) => isAwaited && possible.some(({ id }) => id === cover?.messageId));
+}
+
 /**
  * Which of the entries with this text gives way. The one that left last has the fewest messages to choose from: if it
  * were left over, it would be sent again, while an earlier copy of the other one belonged to nobody.

@@ -21,6 +21,7 @@ import {
   markSending,
   matchArrival,
   newOutgoing,
+  rivalsOf,
   visibleEntries,
   withContent,
   type Arrival,
@@ -105,8 +106,11 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
     });
   }
 
+  /** By entry, until its answer has come or is given up. */
+  const answers = new Map<number, Outcome>();
+
   function attempt(id: number): Outcome {
-    return new Promise((end) => {
+    const outcome: Outcome = new Promise((end) => {
       const outgoing = findOutgoing(outbox, id);
       if (!outgoing) return end(null);
       const socket = getSocket();
@@ -141,6 +145,9 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
         socket.timeout(answerTimeout(request)).emit(SocketEvents.MessageSend, sendPayload(room(), request), onAnswer);
       });
     });
+    answers.set(id, outcome);
+    void outcome.then(() => answers.delete(id));
+    return outcome;
   }
 
   /** The user's own messages since the first of these left the phone. */
@@ -185,6 +192,8 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
       for (const { id, isWanted, end } of batch) {
         const item = findOutgoing(outbox, id);
         const copy = item && findCopy(outbox, item, stored ?? []);
+        const rivals = item ? rivalsOf(outbox, item, stored ?? []) : [];
+        const deciding = rivals.flatMap(({ entry }) => answers.get(entry.id) ?? []);
         // Whoever presses twice while it waits has it on its way already.
         if (!item || item.isAwaited || item.cover || item.storedAs !== null) {
           end(null);
@@ -193,6 +202,8 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
           update(coverOutgoing(outbox, id, copy.id));
           if (isMissing) for (const viewer of viewers) viewer.onMissingEcho();
           end(null);
+        } else if (deciding.length > 0) {
+          void Promise.all(deciding).then(() => lookUp(id, isWanted).then(end));
         } else if (stored && isWanted) {
           void attempt(id).then(end);
         } else {

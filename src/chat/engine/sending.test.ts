@@ -1,0 +1,68 @@
+import type { ChatMessage } from '@/core/api/records/chat';
+import { createKept } from '@/core/kept';
+import { appForeground } from '@/platform/testing/appState';
+import { handClock, settle } from '@/platform/testing/handClock';
+import { memoryKeptFiles } from '@/platform/testing/memory';
+import { createSender } from './sending';
+import type { ChatServices } from './services';
+
+const ME = 1;
+
+/** A sender on a line that does nothing by itself: the test stores and answers what has left. */
+function scene() {
+  const clock = handClock();
+  const stored: ChatMessage[] = [];
+  const left: ((failure: Error | null, answer?: unknown) => void)[] = [];
+  const socket = { connected: true, timeout: () => ({ emit: (...told: unknown[]) => left.push(told[2] as never) }) };
+  const view = { newest: 0 };
+  const viewer = { holds: () => true, newest: () => view.newest, isComplete: () => false, onMissingEcho: () => {} };
+  const sender = createSender({
+    services: {
+      clock,
+      serviceNow: () => clock.now(),
+      getSocket: () => socket as unknown as ReturnType<ChatServices['getSocket']>,
+      isActiveAccount: async () => true,
+      kept: createKept({ files: memoryKeptFiles(), clock, foreground: appForeground }),
+    },
+    keptAs: () => ({ read: () => undefined, write: () => {} }),
+    userId: ME,
+    room: () => ({ roomType: 'dm', roomId: 1 }),
+    fetcher: () => async () => ({ messages: [...stored], isFull: false }),
+    upload: async () => '',
+    viewers: new Set([viewer]),
+    onChange: () => {},
+  });
+  const store = () => {
+    const created_at = new Date(clock.now()).toISOString();
+    const id = 10 + stored.length;
+    stored.push({ id, sender_id: ME, type: 'text', content: 'ok', created_at } as ChatMessage);
+    return id;
+  };
+  return { sender, stored, left, store, view };
+}
+
+test.each([
+  ['is stored, too: the first is not sent again', true, 2],
+  ['gets lost: one of them is sent again', false, 3],
+])('a second "ok" has taken the copy of the first, and %s', async (_, arrives, departures) => {
+  const { sender, stored, left, store, view } = scene();
+  // The one that leaves second knows of a newer message, so that a copy is taken for its own.
+  const first = sender.send({ type: 'text', content: 'ok' });
+  await settle();
+  store();
+  left[0]!(new Error('No answer'));
+  view.newest = 1;
+  void sender.send({ type: 'text', content: 'ok' });
+  sender.receive(stored, 'page');
+
+  void sender.retry((await first)!);
+  await settle();
+  expect(left).toHaveLength(2);
+  if (arrives) left[1]!(null, { ok: true, messageId: store() });
+  else left[1]!(new Error('No answer'));
+  await settle();
+  expect(left).toHaveLength(departures);
+  left[2]?.(null, { ok: true, messageId: store() });
+  expect(stored).toHaveLength(2);
+  expect(sender.entries).toEqual([]);
+});
