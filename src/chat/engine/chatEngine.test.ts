@@ -24,7 +24,9 @@ async function openPhone(userId = ME, options: Parameters<typeof phoneOf>[2] = {
   const phone = phoneOf(running, userId, { speed: SPEED, ...options });
   phone.look();
   phone.open('flight', room);
-  await until(() => phone.socket.connected && !phone.engine.getSnapshot().isLoadingHistory);
+  // What is said before the service knows of the joining comes with a page, not as an event.
+  const hasJoined = () => running.service.realtime.sockets.adapter.rooms.get(`flight:${room}`)?.has(phone.socket.id!);
+  await until(() => phone.socket.connected && hasJoined() && !phone.engine.getSnapshot().isLoadingHistory);
   return phone;
 }
 
@@ -46,9 +48,11 @@ test('a text shows at once, is stored, reaches the other and is read there', asy
 });
 
 test('many messages at once shake the phone once', async () => {
-  const me = await openPhone(ME, { speed: 1 });
+  const me = await openPhone(ME, { now: () => 0 });
+  let heard = 0;
+  me.socket.on('message:new', () => (heard += 1));
   ['one', 'two', 'three'].forEach(say);
-  await until(() => me.texts.length === 3);
+  await until(() => heard === 3);
   expect(me.vibrations).toEqual([40]);
 });
 

@@ -46,13 +46,15 @@ interface PhoneOptions {
   url?: string;
   /** How many times faster than real time the phone's timers run. */
   speed?: number;
+  /** What its clock says, when that is not the real time. */
+  now?: () => number;
   media?: Partial<MediaServices>;
   /** What an earlier run of the app has left on the phone. */
   files?: KeptFiles;
 }
 
 /** One user's phone with the chat engine on it, talking to the development server. */
-export function phoneOf(running: RunningService, userId: number, { url, speed = 1, media, files = memoryKeptFiles() }: PhoneOptions = {}) {
+export function phoneOf(running: RunningService, userId: number, { url, speed = 1, now = Date.now, media, files = memoryKeptFiles() }: PhoneOptions = {}) {
   const token = running.controls.actAs(userId);
   const socket = io(url ?? running.url, {
     auth: { token },
@@ -72,7 +74,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
   const vibrations: number[] = [];
   let hasEnded = false;
   const clock: ChatServices['clock'] = {
-    now: Date.now,
+    now,
     after(milliseconds, action) {
       const timer = setTimeout(() => hasEnded || action(), milliseconds / speed);
       return () => clearTimeout(timer);
