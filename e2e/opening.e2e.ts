@@ -105,6 +105,29 @@ road('a room that was never open keeps places free for what stood around another
   await openAtRest(page, 'after another room');
 });
 
+road('a flight that was never open stands still, though its status has more lines than the one before', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const ben = (await signUp(service, 'ben')).user.id;
+  const members = new Map([session.user.id, ben].map((id) => [id, 'passenger']));
+  const { page } = await person({ session, storage: { [`orvane_recovery_snoozed_at_${session.user.id}`]: String(Date.now()) } });
+  for (const [title, gate] of [['ROCK', null], [TITLE, 'B12']] as const) {
+    const room = openRoom(service.service, { title, date: '2030-06-01', context_type: 'flight', members });
+    for (const content of [`${LAST} ${title}`, 'Bon vol']) {
+      store(service.world, { type: 'flight', id: room.id }, ben, { type: 'text', content }, Date.now());
+    }
+    const status = { status: 'scheduled', gate, departure_airport_iata: 'FCO' };
+    await page.route(`**/rooms/${room.id}/status`, (route) => route.fulfill({ json: { status } }));
+  }
+  await page.addInitScript(waitLonger);
+  await page.reload();
+  await page.getByRole('button', { name: 'ROCK' }).click();
+  await page.getByText('FCO').waitFor();
+  await page.getByRole('button', { name: '@ben', exact: true }).first().waitFor();
+  await page.waitForTimeout(1000);
+  await page.goBack();
+  await openAtRest(page, 'after another flight');
+});
+
 road('a private chat is translated wherever it was opened, and a conversation that is closed to the user says so', async ({ person, service }) => {
   const [session, pilar] = [await signUp(service, 'ana'), (await signUp(service, 'pilar', 'es')).user];
   const { id: dmRoomId } = directConversation(service.service, session.user.id, pilar.id);

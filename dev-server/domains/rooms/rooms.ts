@@ -27,7 +27,7 @@ export function openRoom({ world, now }: Service, room: NewRoom): RoomRecord {
   return opened;
 }
 
-function detailOf({ id, date, end_date, context_type, created_by, settings }: RoomRecord): RoomDetail {
+function detailOf({ id, date, end_date, context_type, created_by, settings }: RoomRecord): RoomDetail & { id: number } {
   return {
     id,
     is_public: false,

@@ -45,6 +45,13 @@ export function SurroundingsProvider({ children, ...conversation }: Conversation
   return <SurroundingsContext value={value}>{children}</SurroundingsContext>;
 }
 
+/** Whether the phone had never seen a place in this very conversation when it was opened. */
+export function useIsUnseen(name: string): boolean {
+  const { account, here } = useSurroundings();
+  const [isUnseen] = useState(() => !seenPlaces.of(account).has(`${here} ${name}`));
+  return isUnseen;
+}
+
 /**
  * How much stands at a place around the messages. Until that is known, what stood there the last time keeps its room
  * free, so that nothing moves when it comes.

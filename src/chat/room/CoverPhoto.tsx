@@ -12,18 +12,19 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
 interface CoverPhotoProps {
+  roomId: number;
   room: RoomDetail;
   isOwner: boolean;
 }
 
 /** The room's own picture over the conversation: for everybody to look at, for the owner to change. */
-export function CoverPhoto({ room, isOwner }: CoverPhotoProps) {
+export function CoverPhoto({ roomId, room, isOwner }: CoverPhotoProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const navigation = useNavigation();
   const { width, height } = useWindowDimensions();
   const [isOpen, setIsOpen] = useState(false);
-  const { id: roomId, context_type: contextType, cover_photo_caption: caption } = room;
+  const { context_type: contextType, cover_photo_caption: caption } = room;
   const picture = resolveMessageMediaUrl(room.cover_photo_url);
   if (!picture) return null;
 

@@ -5,7 +5,7 @@ import { useFreeHeight } from '@/core/hooks/useFreeHeight';
 import type { RoomRouteParams } from '@/core/navigation/routes';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
-import { useSurroundings } from '../frame/places';
+import { useIsUnseen, useSurroundings } from '../frame/places';
 import { CoverPhoto } from './CoverPhoto';
 import { FlightStatusBar } from './flight/FlightStatusBar';
 import { offerTransport } from './flight/transport';
@@ -36,7 +36,9 @@ export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopPro
   const hasCover = Boolean(room?.cover_photo_url);
   const { strips, topBanner, cover, dating: hasDatingRoom } = surroundingsThatFit(useFreeHeight(), hasCover);
   const [isUnfolded, setIsUnfolded] = useState(false);
-  const status = useFlightStatus(roomId, layout.hasStatus, mayLoad);
+  // One flight says nothing about how many lines another one takes: the messages wait for them.
+  const isNewFlight = useIsUnseen('status') && (contextType ?? 'flight') === 'flight';
+  const status = useFlightStatus(roomId, layout.hasStatus, mayLoad || isNewFlight);
   const dating = useDatingCards(roomId, memberIds, layout.hasDating, hasDatingRoom);
   // The last thing to be known of a room takes its place beside the flight without moving that.
   const [keepsPlace] = useState(layout.hasDating && !dating.isKnown);
@@ -59,7 +61,9 @@ export function RoomTop({ params, layout, room, isOwner, memberIds }: RoomTopPro
           {hasDatingRoom || isUnfolded ? (
             <DatingVignetteRow profiles={dating.cards} sendingTo={dating.sendingTo} onPress={dating.offerRequest} />
           ) : null}
-          {room && (cover || isUnfolded || !layout.hasStatus) ? <CoverPhoto room={room} isOwner={isOwner} /> : null}
+          {room && (cover || isUnfolded || !layout.hasStatus) ? (
+            <CoverPhoto roomId={roomId} room={room} isOwner={isOwner} />
+          ) : null}
           {layout.hasStatus ? (
             <FlightStatusBar
               flightNumber={title}

@@ -95,7 +95,6 @@ export const TradingSalon = record({
 /** A room with its owner's settings. */
 export type RoomDetail = Of<typeof RoomDetail>;
 export const RoomDetail = record({
-  id,
   is_public: flag,
   cover_photo_url: orNull(text),
   cover_photo_caption: orNull(text),
