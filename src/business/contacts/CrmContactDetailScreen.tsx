@@ -64,7 +64,7 @@ function Fields({ loaded, contact }: FieldsProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
-  const { form, change, save } = useEdits(`contact ${contact.id}`, {
+  const { form, isInDoubt, change, save } = useEdits(`contact ${contact.id}`, {
     loaded,
     formOf: (stored) => formOf(stored?.contact ?? contact),
     write: async (token, typed, stored) => {
@@ -81,7 +81,7 @@ function Fields({ loaded, contact }: FieldsProps) {
   });
 
   function handleSave(): void {
-    const isSame = Object.keys(changedFields(contact, form)).length === 0;
+    const isSame = !isInDoubt && Object.keys(changedFields(contact, form)).length === 0;
     if (isSame) return void showDialog({ title: t('crmContact.nothingToSave') });
     send(save, () => void showDialog({ title: '✅', message: t('crmContact.saved') }));
   }

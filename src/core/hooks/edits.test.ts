@@ -1,4 +1,4 @@
-import { type Edits, editsSince, withEdits } from './edits';
+import { type Edits, editsInDoubt, editsSince, withEdits } from './edits';
 
 interface Profile {
   isVisible: boolean;
@@ -36,4 +36,10 @@ test.each<[string, Partial<Profile>, Partial<Profile>, Partial<Profile>]>([
   const edits = editsSince(edited(now), edited(sent), stored);
   expect(withEdits(stored, edits)).toEqual({ ...stored, ...left });
   expect(Object.keys(edits)).toEqual(Object.keys(left));
+});
+
+test('a list that is changed after a save without an answer comes out the same, whether that has arrived or not', () => {
+  const saved = edited({ hobbies: ['yoga', 'art', 'sport'] });
+  const edits = editsInDoubt(edited({ hobbies: ['yoga', 'art', 'dance'] }), saved, read);
+  for (const now of [read, withEdits(read, saved)]) expect(withEdits(now, edits).hobbies).toEqual(['yoga', 'art', 'dance']);
 });

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { type ReactNode, useState } from 'react';
+import { ApiError } from '@/core/api/ApiError';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { useEdits } from './useEdits';
 
@@ -83,6 +84,26 @@ test('after a lost answer the next word on the field is the one of whoever had i
   service.record = { ...service.record, city: 'Nice' };
   act(() => result.current.load());
   expect(result.current.form.city).toBe('Nice');
+});
+
+test.each(['during', 'after', 'between'])('what is taken back %s saves without an answer is saved', async (when) => {
+  const service = serviceWith(paris);
+  const { write } = service;
+  const { result } = open(`taken back ${when}`, service);
+  const takeBack = () => act(() => result.current.change({ isOpen: true }));
+  const fail = () => act(async () => expect(result.current.save('')).rejects.toThrow('No answer'));
+  act(() => result.current.change({ isOpen: false }));
+  service.write = async (form) => {
+    if (!form.isOpen) await write(form);
+    if (when === 'during') takeBack();
+    throw new ApiError('No answer', 0);
+  };
+  await fail();
+  if (when !== 'during') takeBack();
+  if (when === 'between') await fail();
+  service.write = write;
+  await act(async () => expect(await result.current.save('')).toBe(true));
+  expect([service.record, result.current.form, result.current.isChanged]).toEqual([paris, paris, false]);
 });
 
 test('what is begun while a new record is on its way stays, also where both say the same', async () => {

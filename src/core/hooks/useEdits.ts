@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type Edits, editsSince, namesIn, withEdits } from './edits';
+import { wasUnanswered } from '@/core/api/unanswered';
+import { type Edits, editsInDoubt, editsSince, namesIn, withEdits } from './edits';
 import { isEqual } from './keepEqual';
 import { useKept } from './useKept';
 import type { Loaded } from './useLoaded';
@@ -37,7 +38,8 @@ export function useEdits<Stored, Form extends object>(
   const counting: Edits<Form> = {};
   for (const name of namesIn(edits)) {
     const edit = edits[name]!;
-    const isUntouched = Array.isArray(edit.to) || isEqual(edit.from, (opened ?? stored)[name]);
+    const { from, to, sent = from } = edit;
+    const isUntouched = Array.isArray(to) || [from, sent].some((value) => isEqual(value, (opened ?? stored)[name]));
     if (edit !== before[name] || (isUntouched && !forgotten.includes(name))) counting[name] = edit;
   }
 
@@ -59,7 +61,10 @@ export function useEdits<Stored, Form extends object>(
     // Another form over the same list may have been saved meanwhile.
     loaded.change((held) => (held === data ? now : held));
     const sent = withEdits(formOf(now), counting);
-    const written = await write(token, sent, now);
+    const written = await write(token, sent, now).catch((failure: unknown) => {
+      if (wasUnanswered(failure)) setEdits((latest) => editsInDoubt(latest, counting, formOf(now)));
+      throw failure;
+    });
     if (data === undefined || !written) await loaded.reload();
     else loaded.change(written);
     let isAll = true;
@@ -78,14 +83,17 @@ export function useEdits<Stored, Form extends object>(
   return {
     form: withEdits(stored, counting),
     isChanged: namesIn(counting).length > 0,
+    /** A save may have arrived without a word: what is loaded doesn't tell whether there is anything to save. */
+    isInDoubt: namesIn(counting).some((name) => counting[name]!.sent !== undefined),
     change: (changes: Partial<Form>): void =>
       setEdits((now) => {
         const next = { ...now };
         for (const name of namesIn(changes)) {
           const to = changes[name]!;
-          // What is taken back while it is being saved has to be saved again.
-          if (isEqual(to, stored[name]) && !isSaving.current) delete next[name];
-          else next[name] = { from: stored[name], to };
+          const { sent = stored[name] } = now[name] ?? {};
+          // What is taken back while it is being saved, or after a save without an answer, has to be saved again.
+          if (isEqual(to, stored[name]) && isEqual(to, sent) && !isSaving.current) delete next[name];
+          else next[name] = { ...now[name], from: stored[name], to };
         }
         return next;
       }),
