@@ -1,6 +1,10 @@
+import { attendanceApi } from '@/business/attendance/attendanceApi';
 import { businessApi } from '@/business/shared/businessApi';
 import { ApiError } from '@/core/api/ApiError';
+import { roomsApi } from '@/core/api/roomsApi';
+import { zindoApi } from '@/miniapps/assistant/zindoApi';
 import { nutritionApi } from '@/nutrition/shared/nutritionApi';
+import { followApi } from '@/people/follow/followApi';
 
 const ORIGIN = 'http://service.test';
 
@@ -84,6 +88,20 @@ test.each<[string, () => Promise<unknown>, object]>([
 ])('the body of %s', async (_case, call, body) => {
   await call();
   expect(JSON.parse(sent[0]!.init.body as string)).toEqual(body);
+});
+
+test.each<[string, () => Promise<unknown>, object]>([
+  ['a relation without its room', () => followApi.profile('t', 2), { isFollowing: true, isPending: false }],
+  ['a clocking page without its member', () => attendanceApi.getStatus('t'), { current: null, week: [] }],
+  ['a room without its id', () => roomsApi.get('t', 1), { room: { is_public: true } }],
+  ['an error that is no text', () => zindoApi.send('t', 2, 'Salut'), { error: { code: 7 } }],
+  ['no quote', () => businessApi.getDevis('t', 1), {}],
+  ['no envelope', () => businessApi.getSignEnvelope('t', 1), { envelope: null, recipients: [] }],
+  ['no deal', () => businessApi.getCrmDeal('t', 1), {}],
+  ['activities without ids', () => nutritionApi.dashboard('t'), { today_activities: [{ activity_type: 'marche' }] }],
+])('%s is an answer', async (_case, call, body) => {
+  answer = () => new Response(JSON.stringify(body));
+  expect(await call()).toMatchObject(body);
 });
 
 test('an upload carries the token alone and names its parts', async () => {

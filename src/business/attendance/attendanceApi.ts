@@ -9,7 +9,7 @@ export const attendanceApi = {
       '/attendance/me',
       {},
       token,
-      record({ member: AttendanceMember, current: maybe(AttendanceRecord), week: optional(list(AttendanceRecord)) }),
+      record({ member: maybe(AttendanceMember), current: maybe(AttendanceRecord), week: optional(list(AttendanceRecord)) }),
     ),
   clockIn: (token: string, note?: string) =>
     request('/attendance/clock-in', json('POST', { note }), token, record({ record: optional(AttendanceRecord) })),

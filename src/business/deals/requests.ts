@@ -1,6 +1,6 @@
 import { formEncoded, withQuery } from '@/core/api/query';
 import { json, request, type RequestOptions } from '@/core/api/request';
-import { list, number, optional, orNull, record, text } from '@/core/api/shapes';
+import { list, maybe, number, optional, orNull, record, text } from '@/core/api/shapes';
 import { CrmContact } from '../contacts/records';
 import { type ListFilter, listQuery } from '../shared/listQuery';
 import {
@@ -28,7 +28,7 @@ export const deals = {
       `${CRM}/deals/${dealId}`,
       {},
       token,
-      record({ deal: CrmDeal, contact: orNull(CrmContact), activity: optional(list(CrmActivityEntry)) }),
+      record({ deal: maybe(CrmDeal), contact: orNull(CrmContact), activity: optional(list(CrmActivityEntry)) }),
     ),
   createCrmDeal: (token: string, deal: object, options?: RequestOptions) =>
     request(`${CRM}/deals`, { ...json('POST', deal), ...options }, token, record({ deal: CrmDeal })),

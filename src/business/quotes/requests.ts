@@ -1,6 +1,6 @@
 import { percentEncoded, withoutEmpties, withQuery } from '@/core/api/query';
 import { json, request } from '@/core/api/request';
-import { list, optional, record, text } from '@/core/api/shapes';
+import { list, maybe, optional, record, text } from '@/core/api/shapes';
 import { Quote, QuoteDetail } from './records';
 
 const QUOTES = '/admin/mini-apps/devis';
@@ -14,7 +14,7 @@ export const quotes = {
       record({ quotes: optional(list(Quote)) }),
     ),
   getDevis: (token: string, quoteId: number) =>
-    request(`${QUOTES}/${quoteId}`, {}, token, record({ quote: QuoteDetail })),
+    request(`${QUOTES}/${quoteId}`, {}, token, record({ quote: maybe(QuoteDetail) })),
   sendDevis: (token: string, quoteId: number, options: { language?: string } = {}) =>
     request(`${QUOTES}/${quoteId}/send`, json('POST', options), token),
   acceptDevis: (token: string, quoteId: number) => request(`${QUOTES}/${quoteId}/accept`, { method: 'POST' }, token),

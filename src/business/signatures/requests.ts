@@ -1,5 +1,5 @@
 import { request, type RequestOptions } from '@/core/api/request';
-import { list, optional, record } from '@/core/api/shapes';
+import { list, maybe, optional, record } from '@/core/api/shapes';
 import { SignEnvelope, SignEnvelopeDetail, SignEvent, SignRecipient } from './records';
 
 const ENVELOPES = '/admin/mini-apps/sign/envelopes';
@@ -14,7 +14,7 @@ export const signatures = {
       {},
       token,
       record({
-        envelope: SignEnvelopeDetail,
+        envelope: maybe(SignEnvelopeDetail),
         recipients: optional(list(SignRecipient)),
         events: optional(list(SignEvent)),
       }),

@@ -33,8 +33,8 @@ export function JoinTeamScreen({ navigation }: ScreenProps<'JoinTeam'>) {
           place: 'team code',
           of: [typed],
           async find(token) {
-            const { name } = (await attendanceApi.getStatus(token)).member;
-            return [{ id: name, teamMemberName: name }];
+            const { member } = await attendanceApi.getStatus(token);
+            return member ? [{ id: member.name, teamMemberName: member.name }] : [];
           },
         },
       },

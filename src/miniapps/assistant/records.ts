@@ -33,7 +33,7 @@ export const ZindoCommandResult = record({
 /** An error, a message delivered into a conversation, or a conversation that had to be asked for first. */
 export type ZindoSendAnswer = Of<typeof ZindoSendAnswer>;
 export const ZindoSendAnswer = record({
-  error: optional(text),
+  error: optional(given<unknown>()),
   delivered: optional(flag),
   dmRoomId: optional(id),
 });

@@ -1,4 +1,4 @@
-import { count, flag, id, type Of, orNull, otherId, record, text } from '@/core/api/shapes';
+import { count, flag, id, maybe, type Of, orNull, otherId, record, text } from '@/core/api/shapes';
 
 /** The personal feed room of a user, as others follow it. */
 type FollowRoom = Of<typeof FollowRoom>;
@@ -13,7 +13,7 @@ export type FollowRelation = Of<typeof FollowRelation>;
 export const FollowRelation = record({
   isFollowing: flag,
   isPending: flag,
-  room: FollowRoom,
+  room: maybe(FollowRoom),
 });
 
 /** The user's own personal feed. */

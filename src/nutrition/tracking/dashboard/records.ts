@@ -1,6 +1,5 @@
-import { amount, flag, id, list, maybe, number, type Of, optional, orNull, record, text } from '@/core/api/shapes';
+import { amount, flag, given, id, list, maybe, number, type Of, optional, orNull, record, text } from '@/core/api/shapes';
 import { NutritionProfile } from '../../records/profile/records';
-import { ActivityEntry } from '../checkin/records';
 import { DayStats } from '../stats/records';
 
 export type GlycemicSummary = Of<typeof GlycemicSummary>;
@@ -34,7 +33,8 @@ export const NutritionDashboard = record({
   glycemic_summary: maybe(GlycemicSummary),
   today_calories_burned: maybe(amount),
   today_sleep_hours: maybe(amount),
-  today_activities: maybe(list(ActivityEntry)),
+  /** Only counted. */
+  today_activities: maybe(list(given<unknown>())),
   recent_check_ins: maybe(list(record({ id, check_in_date: text, weight_kg: orNull(amount) }))),
   unread_messages: maybe(number),
   unread_coach_notes: maybe(number),
