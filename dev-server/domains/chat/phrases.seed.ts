@@ -206,11 +206,22 @@ export const answerPhrases = {
   ],
 };
 
+/** How a seeded person opens a private conversation. */
+export const firstWords = phrase(
+  'Salut ! Je t’ai vu dans le salon 👋',
+  'Hi! I saw you in the room 👋',
+  '¡Hola! Te vi en la sala 👋',
+  'Привет! Увидел тебя в комнате 👋',
+  'היי! ראיתי אותך בחדר 👋',
+  'أهلًا! رأيتك في الغرفة 👋',
+);
+
 const everything: Phrase[] = [
   ...Object.values(travelPhrases),
   ...Object.values(gatheringPhrases),
   ...commentPhrases,
   ...Object.values(answerPhrases).flat(),
+  firstWords,
 ];
 
 const LANGUAGE_NAMES: Phrase = {

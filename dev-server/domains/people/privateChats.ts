@@ -1,9 +1,9 @@
 import type { DmRequestRecord, DmRoomSummary } from '../../../src/core/api/records/people';
 import { flagField } from '../../fields';
-import { phrase } from '../../language';
 import { directConversation } from '../../membership';
 import { perService } from '../../perService';
 import { Refusal, type Service } from '../../service';
+import { firstWords } from '../chat/phrases.seed';
 import { fillConversation } from '../chat/talk.seed';
 import { talkOf } from '../chat/talk';
 import { summaries } from './conversations';
@@ -19,15 +19,6 @@ const acquainted: [number, number][] = [
   [1, 8],
   [4, 28],
 ];
-
-const firstWords = phrase(
-  'Salut ! Je t’ai vu dans le salon 👋',
-  'Hi! I saw you in the room 👋',
-  '¡Hola! Te vi en la sala 👋',
-  'Привет! Увидел тебя в комнате 👋',
-  'היי! ראיתי אותך בחדר 👋',
-  'أهلًا! رأيتك في الغرفة 👋',
-);
 
 interface ChatRequest {
   id: number;

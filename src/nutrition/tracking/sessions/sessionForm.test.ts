@@ -12,6 +12,16 @@ test('a session sends what was filled in, with a comma or a point', () => {
   });
 });
 
+test.each([
+  ['1/4/2027', '2027-04-01'],
+  ['1.12.2027', '2027-12-01'],
+  ['20-4-2027', '2027-04-20'],
+  ['2027-04-01', '2027-04-01'],
+])('%s is %s, pasted or key by key', (written, day) => {
+  const typed = written.split('').reduce((field, key) => maskedDay(field + key), '');
+  expect([maskedDay(written), typed]).toEqual([day, day]);
+});
+
 test('names and dates', () => {
   const session = { id: 1, start_date: '2026-06-01', status: 'active' };
   expect(['health', 'fly'].map((goal) => sessionName({ ...session, goal }))).toEqual([

@@ -20,7 +20,9 @@ export const emptySession: SessionForm = { goal: 'lose', title: '', targetWeight
 
 /** The mask of a day, run at every keystroke: YYYY-MM-DD. A date that begins with the day is turned round once it is whole. */
 export function maskedDay(typed: string): string {
-  const written = typed.replace(/\D/g, '').slice(0, 8);
+  // A day or a month of one digit ends with the sign after it, which the mask doesn't keep.
+  const padded = typed.replace(/^\d\D/, '0$&').replace(/^(\d\d)\D?(\d\D(?:\d{4})?)$/, '$1/0$2');
+  const written = padded.replace(/\D/g, '').slice(0, 8);
   const [, dayFirst, year] = /^((?:0[1-9]|[12]\d|3[01])(?:0[1-9]|1[0-2]))(20\d\d)$/.exec(written) ?? [];
   const digits = dayFirst ? `${year}${dayFirst.slice(2)}${dayFirst.slice(0, 2)}` : written;
   return [digits.slice(0, 4), digits.slice(4, 6), digits.slice(6)].filter(Boolean).join('-');
