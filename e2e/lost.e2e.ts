@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page, Route } from '@playwright/test';
+import { dayFrom } from '../dev-server/days';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
 import { invoicesOf } from '../dev-server/domains/business/invoices';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
@@ -12,6 +13,7 @@ import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';
 import { companyOwner } from './company';
 import { actAs, loseAnswer, road, signUp, type PersonOptions } from './harness';
+import { regular } from './nutritionRegular';
 
 const COMPANY = 100;
 const COACH = 18;
@@ -197,18 +199,51 @@ road('what somebody makes, joins or chooses has worked though the answer got los
   }
 });
 
+road('a meal of two lines that has arrived unheard is there once, and the same words for another meal are another one', async ({ person, service }) => {
+  const { session, ask } = await regular(service, 'eva');
+  const storage = { [`orvane_recovery_snoozed_at_${session.user.id}`]: String(Date.now()) };
+  const { page } = await person({ session, storage, screen: { name: 'NutritionMealLog', params: {} } });
+  const field = page.getByRole('textbox');
+  const address = /\/nutrition\/meals(\?|$)/;
+  async function sendUnheard(type: string, text: string): Promise<void> {
+    await page.getByRole('radio', { name: type }).click();
+    await field.fill(text);
+    await page.route(address, async (route) => {
+      if (route.request().method() === 'GET') return route.fallback();
+      await page.route(address, (look) => look.abort());
+      await route.fetch();
+      await route.abort();
+    });
+    await press(page, 'Ajouter');
+    await press(page, 'Annuler');
+    await page.unroute(address);
+  }
+  async function send(): Promise<void> {
+    await press(page, 'Ajouter');
+    await field.and(page.locator(':placeholder-shown')).waitFor();
+  }
+  await sendUnheard('Soir', 'Soupe\nPain');
+  await page.reload();
+  await send();
+  await sendUnheard('Midi', 'Riz');
+  await page.getByRole('radio', { name: 'Snack' }).click();
+  await send();
+  const { meals } = await ask('GET', `/nutrition/meals?date=${dayFrom(Date.now())}`);
+  assert.deepEqual(meals.map(({ meal_type }: { meal_type: string }) => meal_type), ['dinner', 'lunch', 'snack']);
+});
+
 road('a company that hears nothing back writes, hands in and locks only once', async ({ scene }) => {
   const { service } = scene.service;
   const deal = dealsOf(service).of(COMPANY)[0]!;
   const screen = { name: 'CrmDealDetail', params: { dealId: deal.id, dealTitle: deal.title } };
   const { page } = await scene.person(await companyOwner(scene.service, screen));
-  await page.getByPlaceholder('Écrire au client…').fill('Jeudi à 10 h ?');
+  await page.getByPlaceholder('Écrire au client…').fill('Jeudi\nà 10 h ?');
   await loseAnswer(page, /\/crm\/messages$/);
   await page.getByRole('button', { name: '➤ Envoyer' }).click();
   await page.getByText('Jeudi à 10 h ?', { exact: true }).and(page.locator(':not(textarea)')).waitFor();
   await page.getByPlaceholder('Écrire au client…').and(page.locator(':placeholder-shown')).waitFor();
   const { threadOf } = correspondenceOf(service);
-  assert.equal(threadOf(COMPANY, deal).filter(({ body }) => body === 'Jeudi à 10 h ?').length, 1);
+  assert.equal(threadOf(COMPANY, deal).filter(({ body }) => body === 'Jeudi\r\nà 10 h ?').length, 1);
 
   await page.getByPlaceholder('Ajouter une note...').fill('Préfère le matin');
   await loseAnswer(page, /\/notes$/);

@@ -11,7 +11,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 /** What becomes of a write; `slow` is answered after a minute. */
-type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way back' | 'refused';
+type Fate = 'answered' | 'slow' | 'lost on the way there' | 'lost on the way back' | 'refused' | 'broken';
 
 /** A phone whose app can end at any time, and a service that keeps what it is told. */
 function scene() {
@@ -25,6 +25,7 @@ function scene() {
 
   async function reach(fate: Fate, arrive: () => void): Promise<void> {
     if (fate === 'refused') throw new ApiError('', 409);
+    if (fate === 'broken') throw new ApiError('', 500);
     if (fate !== 'lost on the way there') arrive();
     if (fate === 'slow') await pause(clock, MINUTE);
     else if (fate !== 'answered') throw new ApiError('', 504);
@@ -113,6 +114,18 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
       return [first, await second];
     },
     ['failed', 'sent'],
+    1,
+  ],
+  [
+    'the service has said itself that it failed: the next press doesn’t wait for it, also after a new start',
+    async (phone) => {
+      const press = (fate?: Fate) => phone.form('a', ['a'], { worksForMs: MINUTE })(fate);
+      const told = [await press('broken'), await press('broken')];
+      await phone.clock.advance(MINUTE / 6);
+      phone.endApp();
+      return [...told, await press()];
+    },
+    ['failed', 'failed', 'sent'],
     1,
   ],
   [

@@ -1,3 +1,4 @@
+import { apiErrorStatus } from '@/core/api/errorTexts';
 import { answeredSoon, isSilent, wasUnanswered } from '@/core/api/unanswered';
 import { type Kept, kept } from '@/core/kept';
 import { type Clock, pause, systemClock } from '@/platform/clock';
@@ -30,18 +31,29 @@ export interface Attempt<Answer> {
   worksForMs?: number;
 }
 
+const plain = (text: string | null | undefined) => (text ?? '').replace(/\r\n?/g, '\n').trim();
+
+/** Whether a stored text is the typed one: a browser's form changes its line breaks, and the service may trim it. */
+export const isSameText = (stored: string | null | undefined, typed: string | null | undefined): boolean =>
+  plain(stored) === plain(typed);
+
 /** What has left the phone. */
 interface Departed {
   place: string;
   of?: string;
   /** The last time; not yet where it is missing. */
   since?: number;
+  /** The service itself has told that the last time failed: it no longer works on it. */
+  hasFailed?: boolean;
   /** What the service had before, or has from another attempt. */
   known: readonly Stored['id'][];
 }
 
 const NOTES = 'attempts';
 const LOOK_EVERY_MS = 5000;
+
+/** Behind a broken line, or a gateway that has given up, the service may go on working. */
+const CUT_OFF: readonly (number | null)[] = [0, 502, 504];
 
 /** By then nobody comes back to what was typed. */
 const FORGOTTEN_AFTER_MS = 30 * 24 * 60 * 60_000;
@@ -102,7 +114,7 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     /** Before it leaves, for the first time or again. */
     async function lookPatiently(token: string, part: Part) {
       const { attempt, departed } = part;
-      const left = departed.since;
+      const left = departed.hasFailed ? undefined : departed.since;
       let found = await look(token, part);
       while (!found && left !== undefined && Math.abs(clock.now() - left) < (attempt.worksForMs ?? 0)) {
         await pause(clock, LOOK_EVERY_MS);
@@ -127,12 +139,14 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
       const leavingFirst = leaving.filter(({ since }) => since === undefined);
       let written: Written | undefined;
       if (open.length > 0) {
-        for (const one of leaving) one.since = clock.now();
+        for (const one of leaving) Object.assign(one, { since: clock.now(), hasFailed: false });
         note(account, [...new Set([...notesOf(account), ...leaving])]);
         kept.flush();
         try {
           written = await write(token, open);
         } catch (failure) {
+          for (const one of leaving) one.hasFailed = !CUT_OFF.includes(apiErrorStatus(failure));
+          note(account, notesOf(account));
           if (!wasUnanswered(failure)) {
             // An earlier time may have arrived all the same.
             end(leavingFirst);

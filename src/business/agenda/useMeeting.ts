@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { businessApi } from '../shared/businessApi';
 import type { AgendaMeeting, MeetingFields } from './records';
-import { attempts } from '@/core/attempts';
+import { attempts, isSameText } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useIsKept } from '@/core/hooks/useKept';
@@ -39,7 +39,7 @@ async function createMeeting(token: string, account: number | undefined, fields:
     async find(access: string) {
       const { meetings = [] } = await businessApi.getMeetings(access, { from: day, to: day });
       return meetings.filter(
-        (one) => one.title === title.trim() && one.start_time.startsWith(time) && one.status === status,
+        (one) => isSameText(one.title, title) && one.start_time.startsWith(time) && one.status === status,
       );
     },
   };

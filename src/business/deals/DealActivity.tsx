@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import type { CrmActivityEntry } from './records';
+import { isSameText } from '@/core/attempts';
 import { dateIn } from '@/core/format/dates';
 import { isolated } from '@/core/format/direction';
 import { useKept } from '@/core/hooks/useKept';
@@ -49,7 +50,7 @@ export function DealActivity({ dealId, activity, onAdded }: DealActivityProps) {
           of: [text],
           async find(token) {
             const { activity: stored = [] } = await businessApi.getCrmDeal(token, dealId);
-            return stored.filter((entry) => textOf(entry) === text);
+            return stored.filter((entry) => isSameText(textOf(entry), text));
           },
         },
       },

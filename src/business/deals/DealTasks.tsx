@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import type { CrmTask } from './records';
+import { isSameText } from '@/core/attempts';
 import { dayText } from '@/core/format/dates';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
@@ -101,7 +102,7 @@ function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCre
           of: [title, type],
           async find(token) {
             const { tasks = [] } = await businessApi.getCrmTasks(token, { dealId });
-            return tasks.filter((task) => task.title === title.trim());
+            return tasks.filter((task) => isSameText(task.title, title));
           },
         },
       },

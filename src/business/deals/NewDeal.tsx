@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { CrmDeal } from './records';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -54,7 +55,7 @@ export function NewDeal({ visible, onClose, onCreated }: NewDealProps) {
           of: [form],
           async find(token) {
             const { deals = [] } = await businessApi.listCrmDeals(token);
-            return deals.filter((one) => one.title === title);
+            return deals.filter((one) => isSameText(one.title, title));
           },
         },
       },

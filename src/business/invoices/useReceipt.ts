@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
@@ -105,7 +106,7 @@ export function useReceipt(
           of: [photo.uri, label],
           async find(token) {
             const { documents = [] } = await businessApi.listInvoicesFiltered(token, AWAITING_REVIEW);
-            return documents.filter(({ manual_designation }) => manual_designation === label.trim());
+            return documents.filter(({ manual_designation }) => isSameText(manual_designation, label));
           },
         },
       },

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -50,7 +51,7 @@ export function InternalNotes<Note extends { id?: number }>(props: InternalNotes
           of: [text],
           async find(token) {
             const stored = (await read(token)).map((note, index) => ({ id: keyOf(note, index), note }));
-            return stored.filter(({ note }) => textOf(note) === text);
+            return stored.filter(({ note }) => isSameText(textOf(note), text));
           },
         },
       },

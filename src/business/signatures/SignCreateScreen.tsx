@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
+import { isSameText } from '@/core/attempts';
 import { useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { useKept } from '@/core/hooks/useKept';
@@ -77,7 +78,7 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
           of: [form, file.uri],
           async find(token) {
             const { envelopes = [] } = await businessApi.getSignEnvelopes(token);
-            return envelopes.filter(({ title }) => title === form.title.trim());
+            return envelopes.filter(({ title }) => isSameText(title, form.title));
           },
         },
       },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import type { TeamMember } from './records';
+import { isSameText } from '@/core/attempts';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -96,7 +97,7 @@ function NewGroup({ departments, onCreated }: { departments: string[]; onCreated
           of: [group],
           async find(token) {
             const { teamGroups = [] } = await businessApi.listTeamGroups(token);
-            return teamGroups.filter((one) => one.name === group.name);
+            return teamGroups.filter((one) => isSameText(one.name, group.name));
           },
         },
       },

@@ -2,7 +2,7 @@ import { messagesApi } from '@/core/api/messagesApi';
 import type { ChatMessage, ConversationType } from '@/core/api/records/chat';
 import type { ForwardTargets } from '@/core/api/records/rooms';
 import { usersApi } from '@/core/api/usersApi';
-import { attempts } from '@/core/attempts';
+import { attempts, isSameText } from '@/core/attempts';
 import type { SignedInRoutes } from '@/core/navigation/routes';
 import { messagesFrom } from '../records';
 
@@ -18,7 +18,7 @@ function saysTheSame({ content, metadata }: Content, other: Content): boolean {
   const { contactUserId, latitude, longitude } = other.metadata ?? {};
   if (contactUserId !== undefined) return metadata?.contactUserId === contactUserId;
   if (latitude !== undefined) return metadata?.latitude === latitude && metadata.longitude === longitude;
-  return (content ?? '').trim() === (other.content ?? '').trim();
+  return isSameText(content, other.content);
 }
 
 const PAGE = 50;

@@ -39,7 +39,7 @@ export interface HowToSend<Answer> {
  * Where the answer got lost, the service may have stored what was sent: the lists in view are read again. What must not
  * go out twice says how it can be found:
  *
- *     const find = async (token: string) => (await notesApi.list(token)).filter((note) => note.text === text);
+ *     const find = async (token: string) => (await notesApi.list(token)).filter((note) => isSameText(note.text, text));
  *     send(write, done, { attempt: { place: 'note', of: [text], find } });
  *
  *     const { busy, send } = useSend(t('wallet.errorAdd'));

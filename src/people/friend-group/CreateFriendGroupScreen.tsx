@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import type { UserSearchResult } from '@/core/api/records/people';
+import { isSameText } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -56,7 +57,7 @@ export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFrien
         attempt: {
           place: 'new friend group',
           of: [group],
-          find: async (token) => (await friendGroupsApi.mine(token)).groups.filter(({ name: one }) => one === group.name),
+          find: async (token) => (await friendGroupsApi.mine(token)).groups.filter((one) => isSameText(one.name, group.name)),
         },
       },
     );

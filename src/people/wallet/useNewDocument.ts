@@ -1,5 +1,6 @@
 import type { WalletDocument } from './records';
 import { walletApi } from './walletApi';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { pickImage } from '@/core/media/pickImage';
@@ -90,7 +91,7 @@ export function useNewDocument(onAdded: () => void) {
           isUnmistakable: true,
           async find(token) {
             const { documents } = await walletApi.list(token);
-            return documents.filter((one) => one.url === url && one.room_id === room && (one.label || undefined) === label);
+            return documents.filter((one) => one.url === url && one.room_id === room && isSameText(one.label, label));
           },
         },
       },

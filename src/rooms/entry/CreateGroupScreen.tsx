@@ -5,6 +5,7 @@ import { matchesSearch } from '@/chat/feed/messageList';
 import { senderNameOf } from '@/chat/bubble/quotes';
 import { roomGroupsApi } from '@/core/api/roomGroupsApi';
 import { roomsApi } from '@/core/api/roomsApi';
+import { isSameText } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -28,7 +29,7 @@ type NewGroup = Parameters<typeof roomGroupsApi.create>[1];
 /** The groups of that name with the same people in them. */
 async function sameGroups(token: string, { parentRoomId, name, memberIds }: NewGroup) {
   const { groups } = await roomGroupsApi.listForRoom(token, parentRoomId);
-  const found = groups.filter((one) => one.name === name);
+  const found = groups.filter((one) => isSameText(one.name, name));
   const members = await Promise.all(found.map(({ id }) => roomGroupsApi.members(token, id)));
   return found.filter((_, index) => {
     const ids = members[index]!.members.map(({ id }) => id);

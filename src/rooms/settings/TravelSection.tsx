@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RideOffer } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
+import { isSameText } from '@/core/attempts';
 import { isolated } from '@/core/format/direction';
 import { readNumber } from '@/core/format/numbers';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -120,7 +121,7 @@ function RideForm({ roomId, onPublished }: { roomId: number; onPublished: () => 
             const { rideOffers } = await roomDiscoveryApi.rideOffers(token, roomId);
             return rideOffers.filter(
               (one) =>
-                one.meeting_point_label === meetingPointLabel &&
+                isSameText(one.meeting_point_label, meetingPointLabel) &&
                 one.offer_type === offerType &&
                 one.seats_available === seatsAvailable,
             );

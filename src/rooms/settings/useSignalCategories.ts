@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { CustomVignette } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
+import { isSameText } from '@/core/attempts';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -67,7 +68,7 @@ export function useSignalCategories(roomId: number) {
           of: [icon, color, text],
           async find(token) {
             const { custom } = await vignettesApi.manage(token, roomId);
-            return custom.filter((one) => one.label === text && one.icon === icon && one.color === color);
+            return custom.filter((one) => isSameText(one.label, text) && one.icon === icon && one.color === color);
           },
         },
       },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../../shared/businessApi';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import type { DealMessage } from '../records';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -41,7 +42,7 @@ export function Composer({ dealId, onSent }: ComposerProps) {
 
   function submit(): void {
     const isThis = ({ from, body, attachment }: DealMessage) =>
-      from === 'supplier' && (body ?? '').trim() === text.trim() && attachment?.name === file?.name;
+      from === 'supplier' && isSameText(body, text) && attachment?.name === file?.name;
     send(
       async (token) => {
         const form = new FormData();

@@ -1,6 +1,6 @@
 import type { nutritionApi } from '../../shared/nutritionApi';
 import type { CoachChatFields, CoachChatMessage } from '../records';
-import { attempts } from '@/core/attempts';
+import { attempts, isSameText } from '@/core/attempts';
 
 /** Where what is typed is kept, until the service has it. */
 export const COACH_DRAFT = 'coach chat';
@@ -15,7 +15,7 @@ export function askOnce(api: Api, account: number | undefined, message: CoachCha
     of: isKept ? [content] : undefined,
     async find(token: string) {
       const { messages = [] } = await api.getMessages(token);
-      return messages.filter((one) => one.sender_type === 'client' && one.content === content);
+      return messages.filter((one) => one.sender_type === 'client' && isSameText(one.content, content));
     },
   };
   return attempts.begin<CoachChatMessage | undefined>(

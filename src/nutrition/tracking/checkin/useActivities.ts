@@ -10,6 +10,7 @@ import { failed } from '../../shared/failed';
 import { noted } from '../../shared/noteFailure';
 
 const SUMMARY_DAYS = 7;
+const FIRST_TYPE: string = 'marche';
 
 /** Where the minutes of the one being added are kept. */
 export const ACTIVITY_DRAFT = 'duration of activity';
@@ -21,9 +22,11 @@ export function useActivities(day: string) {
   const ofWeek = useLoaded(['activities'], (access) =>
     noted('CheckIn', nutritionApi.getActivities(access, null, SUMMARY_DAYS)),
   );
-  const [type, setType] = useState('marche');
   const [duration, setDuration] = useKept(ACTIVITY_DRAFT, '');
   const [notes, setNotes] = useKept('notes on activity', '');
+  // What comes back after a failure is only the same attempt with the type that it was sent as.
+  const [sentAs, setSentAs] = useKept('type of activity', FIRST_TYPE);
+  const [type, setType] = useState(duration ? sentAs : FIRST_TYPE);
   const [feedback, setFeedback] = useState<string | null>(null);
 
   const reload = () => void Promise.all([ofDay.reload(), ofWeek.reload()]);
@@ -42,6 +45,7 @@ export function useActivities(day: string) {
       return;
     }
     setFeedback(null);
+    setSentAs(type);
     const activity = {
       activity_type: type,
       duration_minutes,
@@ -52,6 +56,7 @@ export function useActivities(day: string) {
       async (token) => (await nutritionApi.addActivity(token, activity)).activity,
       (stored) => {
         setFeedback(stored?.ai_feedback ?? null);
+        setSentAs(FIRST_TYPE);
         // What was typed meanwhile belongs to the next one.
         setDuration((now) => (now === duration ? '' : now));
         setNotes((now) => (now === notes ? '' : now));
@@ -60,10 +65,10 @@ export function useActivities(day: string) {
       {
         attempt: {
           place: ACTIVITY_DRAFT,
-          of: [day, duration, notes],
+          of: [day, type, duration, notes],
           async find(token) {
             const { activities = [] } = await nutritionApi.getActivities(token, day);
-            return activities.filter((one) => one.duration_minutes === duration_minutes);
+            return activities.filter((one) => one.activity_type === type && one.duration_minutes === duration_minutes);
           },
         },
       },

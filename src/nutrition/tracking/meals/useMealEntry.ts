@@ -10,20 +10,29 @@ import { sendFile } from '../../shared/sendFile';
 import type { ScanConfirmation } from '../scanner/product';
 import { MEAL_DRAFT, type MealType, type NewMeal } from './mealRules';
 
+const FIRST_TYPE: MealType = 'lunch';
+
 /** The meal that is being written, dictated or photographed. */
 export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => void) => void) {
   const { t } = useTranslation();
   const { isRecording, startRecording, stopRecording, recorder } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
   const [text, setText] = useKept(MEAL_DRAFT, '');
   const [isFromPhoto, setIsFromPhoto] = useState(false);
-  const [type, setType] = useState<MealType>('lunch');
+  // What comes back after a failure is only the same attempt with the type that it was sent as.
+  const [sentAs, setSentAs] = useKept<MealType>('type of meal', FIRST_TYPE);
+  const [type, setType] = useState(text ? sentAs : FIRST_TYPE);
   const transcribing = useSend(() => {});
   const describing = useSend(() => {});
 
   function send(): void {
     const description = text.trim();
-    // What was typed meanwhile belongs to the next meal.
-    if (description) add({ type, day, description }, () => setText((now) => (now === text ? '' : now)));
+    if (!description) return;
+    setSentAs(type);
+    add({ type, day, description }, () => {
+      setSentAs(FIRST_TYPE);
+      // What was typed meanwhile belongs to the next meal.
+      setText((now) => (now === text ? '' : now));
+    });
   }
 
   async function hear(token: string): Promise<void> {

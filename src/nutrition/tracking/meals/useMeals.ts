@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import type { MealEntry } from './records';
+import { isSameText } from '@/core/attempts';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 import { useSend } from '@/core/hooks/useSend';
@@ -58,10 +59,10 @@ export function useMeals(day: string) {
           attempt: {
             place: MEAL_DRAFT,
             // What was scanned is added as often as the user says so.
-            of: meal.scan ? undefined : [meal.day, meal.description],
+            of: meal.scan ? undefined : [meal.day, meal.type, meal.description],
             async find(access) {
               const { meals = [] } = await nutritionApi.getMeals(access, meal.day);
-              return meals.filter(({ description }) => description === meal.description);
+              return meals.filter((one) => one.meal_type === meal.type && isSameText(one.description, meal.description));
             },
           },
           explain(failure) {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { nutritionApi } from '../../shared/nutritionApi';
+import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -43,7 +44,7 @@ export function useSessions() {
           of: [form],
           async find(token) {
             const { sessions = [] } = await nutritionApi.getSessions(token);
-            return sessions.filter((one) => one.goal === session.goal && (one.title || undefined) === session.title);
+            return sessions.filter((one) => one.goal === session.goal && isSameText(one.title, session.title));
           },
         },
       },
