@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { expect, type Locator } from '@playwright/test';
 import { scenePath } from '../dev-server/domains/chat/media';
 import { store, talkOf, type NewMessage } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
@@ -107,6 +108,12 @@ road('who stands at the end of a room stays there while the keyboard comes and g
   }
 });
 
+/** To press what still moves, the browser's driver would scroll there, and the list no longer be at its end. */
+async function awaitRest(one: Locator): Promise<void> {
+  await expect(one).toBeInViewport({ ratio: 0.9, timeout: 20_000 });
+  await one.page().waitForTimeout(300);
+}
+
 road('what is open full screen stays while the room goes on, until it is closed or deleted', async ({ scene }) => {
   const { page, hear, talk, place, ana, ben } = await enterFullRoom(scene, 390, 'fr');
   const back = page.getByRole('button', { name: 'Fermer', exact: true }).first();
@@ -121,7 +128,9 @@ road('what is open full screen stays while the room goes on, until it is closed 
   for (const [thing, { said, button, shows }] of things.entries()) {
     const messages = said.map((one) => talk.postCopy(place, ana, one));
     if (said[0] === help) talk.read(ben, place);
-    await page.getByRole('button', { name: button, exact: true }).last().click();
+    const opener = page.getByRole('button', { name: button, exact: true }).last();
+    await awaitRest(opener);
+    await opener.click();
     const shown = page.locator(shows).first();
     await shown.waitFor();
     for (let index = 1; index <= 25; index += 1) hear(`${thing} ${index}, ${'encore '.repeat(20)}`);
