@@ -186,3 +186,13 @@ test('what cannot be drawn says so in its own place, until there is another mess
   rerender(<>{[bubble({ content: 'adios' }), bubble({ id: 2 })]}</>);
   expect(screen.getByText('adios')).toBeTruthy();
 });
+
+test('a finger that rests on a message opens that one, also when the row shows another by then', async () => {
+  const { rerender } = render(bubble({ id: 21, content: 'mine' }), { wrapper });
+  const touch = { pageX: 5, pageY: 5, touches: [], changedTouches: [], timestamp: 0 };
+  const finger = { persist() {}, currentTarget: { measure() {} }, nativeEvent: touch };
+  fireEvent(screen.getByText('mine'), 'responderGrant', finger);
+  rerender(bubble({ id: 22, content: 'next' }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(handlers.onLongPress.mock.calls.map(([{ id }]) => id)).toEqual([21]);
+});

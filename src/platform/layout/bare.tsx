@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps, HoldAreaProps } from './bare.types';
 
@@ -25,21 +26,26 @@ export function bareTextButton({ isSelected, isOneLine, onPress, ...text }: Bare
 }
 
 /** Answers to a finger that rests anywhere on it. A screen reader says by itself what stands there. */
-export const HoldArea = ({ onLongPress, after, style, children }: HoldAreaProps) => (
-  <Pressable
-    style={style}
-    accessible={onLongPress !== undefined}
-    tabIndex={onLongPress ? 0 : -1}
-    accessibilityActions={onLongPress && [{ name: 'longpress' }]}
-    onAccessibilityAction={onLongPress}
-    android_disableSound
-    onLongPress={onLongPress}
-    delayLongPress={after}
-    // Keys and screen readers press without a finger; one that only taps opens nothing.
-    onPress={({ nativeEvent }) => {
-      if (!('touches' in (nativeEvent ?? {}))) onLongPress?.();
-    }}
-  >
-    {children}
-  </Pressable>
-);
+export function HoldArea({ onLongPress, after, style, children }: HoldAreaProps) {
+  // A list that runs past may show another item here before the finger has rested long enough.
+  const held = useRef(onLongPress);
+  return (
+    <Pressable
+      style={style}
+      accessible={onLongPress !== undefined}
+      tabIndex={onLongPress ? 0 : -1}
+      accessibilityActions={onLongPress && [{ name: 'longpress' }]}
+      onAccessibilityAction={onLongPress}
+      android_disableSound
+      onPressIn={() => void (held.current = onLongPress)}
+      onLongPress={onLongPress && (() => held.current?.())}
+      delayLongPress={after}
+      // Keys and screen readers press without a finger; one that only taps opens nothing.
+      onPress={({ nativeEvent }) => {
+        if (!('touches' in (nativeEvent ?? {}))) onLongPress?.();
+      }}
+    >
+      {children}
+    </Pressable>
+  );
+}
