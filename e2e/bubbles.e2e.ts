@@ -114,6 +114,22 @@ async function awaitRest(one: Locator): Promise<void> {
   await one.page().waitForTimeout(300);
 }
 
+road('of an album the held picture goes, also when the list moves under the finger', async ({ scene }) => {
+  const { page, hear, talk, place, ana } = await enterFullRoom(scene, 390, 'fr');
+  const album = [0, 1, 2].map((albumIndex) => talk.postCopy(place, ana, photo({ albumId: 'b', albumIndex })));
+  const third = page.getByRole('button', { name: '📷 Photo 3/3' }).last();
+  await awaitRest(third);
+  await third.hover();
+  await page.mouse.down();
+  hear('Bravo');
+  const remove = page.getByRole('button', { name: 'Supprimer mon message' });
+  await remove.waitFor();
+  await page.mouse.up();
+  await remove.click();
+  await page.getByText('Message supprime').waitFor();
+  assert.deepEqual(album.map(({ deleted_at }) => deleted_at !== null), [false, false, true]);
+});
+
 road('what is open full screen stays while the room goes on, until it is closed or deleted', async ({ scene }) => {
   const { page, hear, talk, place, ana, ben } = await enterFullRoom(scene, 390, 'fr');
   const back = page.getByRole('button', { name: 'Fermer', exact: true }).first();

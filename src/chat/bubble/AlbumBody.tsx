@@ -3,6 +3,7 @@ import { FlatList, Pressable, StyleSheet, View, useWindowDimensions } from 'reac
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
 import { Text } from '@/core/ui/Text';
+import { heldByItself } from '@/platform/layout/bare';
 import { pagerStyle } from '@/platform/layout/pagerStyle';
 import { quotePreview } from './quotes';
 import { useSecureMedia } from './useSecureMedia';
@@ -21,10 +22,10 @@ interface AlbumBodyProps {
   caption: string | undefined;
   quoteBlock: ReactNode;
   color: string;
-  onLongPress: (() => void) | undefined;
+  onHold: (picture: ChatMessage) => void;
 }
 
-export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }: AlbumBodyProps) {
+export function AlbumBody({ pictures, caption, quoteBlock, color, onHold }: AlbumBodyProps) {
   const { open } = useOpening();
   const width = useWidest();
   const side = (width - GAP) / 2;
@@ -43,7 +44,10 @@ export function AlbumBody({ pictures, caption, quoteBlock, color, onLongPress }:
             onPress={() =>
               open(pictures, (shown, onClose) => <AlbumViewer pictures={shown} firstIndex={index} onClose={onClose} />)
             }
-            onLongPress={onLongPress}
+            {...heldByItself(() => {
+              // Nothing can be done yet with one that is on its way.
+              if (!picture.local_status) onHold(picture);
+            })}
           >
             <Tile content={picture.content ?? ''} width={index === 2 && pictures.length === 3 ? width : side} height={side} />
             {index === TILES - 1 && pictures.length > TILES ? (

@@ -30,6 +30,8 @@ interface BodyProps extends ShownMessage {
   /** Only for a picture or video, which decides how wide it may be. */
   quoteBlock: ReactNode;
   album: ChatMessage[] | undefined;
+  /** Each picture of an album is held by itself. */
+  onHoldPicture: (picture: ChatMessage) => void;
   caption: string | undefined;
   signal: SignalLook | undefined;
   color: string;
@@ -60,7 +62,9 @@ export function Body(props: BodyProps) {
   if ((album || (type === 'image' && content)) && props.hidePhotoInFeed) {
     return <HiddenPhotoLine text={t('messageBubble.photoHiddenFromFeed')} color={color} />;
   }
-  if (album) return <AlbumBody {...look} quoteBlock={quoteBlock} pictures={album} caption={caption} />;
+  if (album) {
+    return <AlbumBody {...{ quoteBlock, caption, color }} pictures={album} onHold={props.onHoldPicture} />;
+  }
   if (type === 'location' && metadata) {
     return <LocationBody {...look} latitude={details.latitude} longitude={details.longitude} />;
   }

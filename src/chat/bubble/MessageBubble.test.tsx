@@ -146,6 +146,16 @@ test('an album is as far as its worst picture, and sends or drops all that faile
   for (const act of [onRetrySend, onDiscardSend]) expect(act.mock.calls).toEqual([[-1], [-3]]);
 });
 
+test('each picture of an album is held by itself, once the service has it', async () => {
+  const album = [1, 2, -3].map((id) =>
+    messageOf({ id, type: 'image', content: `secure:${id}`, ...(id < 0 && { local_status: 'failed' }) }),
+  );
+  render(bubble(album[0]!, { albumSiblings: album }), { wrapper });
+  await act(async () => {});
+  for (const picture of screen.getAllByRole('button', { name: /\/3$/ })) fireEvent(picture, 'longPress');
+  expect(handlers.onLongPress.mock.calls).toEqual([[album[0]], [album[1]]]);
+});
+
 const odd = { a: {} };
 const oddMetadata = {
   quote: { senderName: odd, content: 3 },

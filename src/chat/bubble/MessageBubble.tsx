@@ -123,6 +123,7 @@ function Bubble(props: MessageBubbleProps) {
             details={details}
             quoteBlock={hasMedium ? quoteBlock : null}
             album={album}
+            onHoldPicture={props.onLongPress}
             caption={told.find((one) => one.caption)?.caption}
             signal={signal}
             color={color.text}

@@ -1,6 +1,13 @@
 import { useRef } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps, HoldAreaProps } from './bare.types';
+import type {
+  BareTextButtonProps,
+  BareTextProps,
+  BareTouchProps,
+  BareViewProps,
+  HeldByItself,
+  HoldAreaProps,
+} from './bare.types';
 
 export const BareView = (props: BareViewProps) => <View {...props} />;
 
@@ -49,3 +56,6 @@ export function HoldArea({ onLongPress, after, style, children }: HoldAreaProps)
     </Pressable>
   );
 }
+
+/** Only the innermost pressable feels a finger. */
+export const heldByItself: HeldByItself = (onLongPress) => ({ onLongPress });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { PressableProps, StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 /**
  * Boxes and texts for lists of many rows. They can't be measured and feel no touch of their own, and a `bareText` holds
@@ -36,3 +36,6 @@ export interface HoldAreaProps extends BareViewProps {
   /** How long a finger rests until then, in milliseconds. */
   after?: number;
 }
+
+/** For a pressable inside such an area: a finger that rests there means this, and not the whole. */
+export type HeldByItself = (onLongPress: () => void) => Pick<PressableProps, 'onLongPress' | 'onPointerDown'>;

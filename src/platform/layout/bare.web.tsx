@@ -1,6 +1,13 @@
 import { type CSSProperties, type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { BareTextButtonProps, BareTextProps, BareTouchProps, BareViewProps, HoldAreaProps } from './bare.types';
+import type {
+  BareTextButtonProps,
+  BareTextProps,
+  BareTouchProps,
+  BareViewProps,
+  HeldByItself,
+  HoldAreaProps,
+} from './bare.types';
 
 /** In the browser the style sheet is also the function that turns styles into classes. */
 const classesOf = StyleSheet as unknown as (
@@ -67,6 +74,14 @@ const keepToItself = (event: KeyboardEvent | MouseEvent) => event.stopPropagatio
 const HOLD_MS = 500;
 const STEADY_POINTS = 10;
 
+/** By the event of the finger that went down there: the area around it hears of the same one afterwards. */
+const heldParts = new WeakMap<object, () => void>();
+
+export const heldByItself: HeldByItself = (onLongPress) => ({
+  onLongPress,
+  onPointerDown: ({ nativeEvent }) => void heldParts.set(nativeEvent, onLongPress),
+});
+
 /**
  * A list that moves by itself, for a message that has just come in, lets the finger go on holding; the toolkit's own
  * pressable takes any scrolling for the user's.
@@ -75,16 +90,18 @@ export function HoldArea({ style, children, label, onLongPress, after = HOLD_MS 
   const letGo = useRef<() => void>(undefined);
   useEffect(() => () => letGo.current?.(), []);
 
-  function hold({ button, isPrimary, clientX, clientY, currentTarget, target }: PointerEvent<HTMLElement>): void {
+  function hold(event: PointerEvent<HTMLElement>): void {
+    const { button, isPrimary, clientX, clientY, currentTarget, target, nativeEvent } = event;
     letGo.current?.();
     // What opens over the page from here is not part of it.
     if (!onLongPress || button !== 0 || !isPrimary || !currentTarget.contains(target as Node)) return;
     const end = new AbortController();
     const { signal } = end;
     const stop = () => end.abort();
+    const open = heldParts.get(nativeEvent) ?? onLongPress;
     const timer = setTimeout(() => {
       stop();
-      onLongPress();
+      open();
     }, after);
     signal.addEventListener('abort', () => clearTimeout(timer));
     addEventListener('pointerup', stop, { signal });
