@@ -37,6 +37,8 @@ road('a private chat is asked for, refused, granted and talked in, and ends with
   await press(ana, 'Discuter en prive');
   await press(ana, 'OK');
   await ana.getByText(/En attente de reponse de .*@ben/).waitFor();
+  // So soon after the other one, a press would count as the same.
+  await ben.waitForTimeout(500);
   await press(ben, 'Accepter');
   await press(ana, /^@ben/);
   await ana.getByText('🔒 Discussion privee').waitFor();

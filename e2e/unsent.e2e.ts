@@ -64,7 +64,12 @@ road('texts that were not sent, and one half written, are there after the app ha
   controls.cutSockets(anaId);
   await ana.getByText('Connexion...').waitFor();
   await say(ana, 'Dans le tunnel');
-  await ana.getByText('Non envoyé').nth(1).waitFor();
+  await say(ana, 'Rien');
+  await ana.getByText('Non envoyé').nth(2).waitFor();
+  // The next one comes in under the finger.
+  await ana.getByText('Supprimer', { exact: true }).last().dblclick();
+  await ana.getByText('Rien', { exact: true }).waitFor({ state: 'detached' });
+  assert.equal(await ana.getByText('Non envoyé').count(), 2);
   await ana.context().setOffline(false);
   await ana.getByRole('group', { name: 'Tu viens ?' }).press('Enter');
   await ana.getByRole('button', { name: '↩️ Repondre', exact: true }).click();

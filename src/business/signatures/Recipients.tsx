@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
+import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -28,7 +29,11 @@ export function Recipients({ recipients, onChange }: RecipientsProps) {
           title={`${t('sign.recipient')} ${index + 1}`}
           recipient={recipient}
           onChange={(changed) => onChange(recipients.with(index, changed))}
-          onRemove={recipients.length > 1 ? () => onChange(recipients.toSpliced(index, 1)) : undefined}
+          onRemove={
+            recipients.length > 1
+              ? () => onePress(recipient, () => onChange(recipients.toSpliced(index, 1)))
+              : undefined
+          }
         />
       ))}
       {recipients.length < MAX_RECIPIENTS ? (

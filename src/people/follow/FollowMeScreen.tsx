@@ -12,6 +12,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
+import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -51,7 +52,10 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
       rows={loaded.data?.requests}
       keyOf={({ id }) => `req-${id}`}
       renderRow={(request) => (
-        <RequestRow request={request} onAnswer={(accept) => respond(request.id, accept)} />
+        <RequestRow
+          request={request}
+          onAnswer={(accept) => onePress(request.id, () => respond(request.id, accept))}
+        />
       )}
       header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}
       empty={{ text: t('followMe.pendingEmpty') }}
