@@ -60,5 +60,14 @@ test('one question for each pause in typing, and only the last answer counts', a
   await type('Paris, F');
   expect(onWithdraw).toHaveBeenCalledTimes(1);
   expect(screen.getByDisplayValue('Paris, F')).toBeTruthy();
+
+  await act(async () => answers['Paris, F']!(['Paris, France']));
+  await type('Paris, T');
+  const pressed = screen.getByText('Paris, France');
+  const touch = { persist() {}, currentTarget: { measure() {} }, nativeEvent: { touches: [], changedTouches: [] } };
+  fireEvent(pressed, 'responderGrant', touch);
+  await act(async () => answers['Paris, T']!(['Paris, Texas']));
+  fireEvent(pressed, 'responderRelease', touch);
+  expect(onSelect).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

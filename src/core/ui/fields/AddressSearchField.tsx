@@ -71,8 +71,9 @@ export function AddressSearchField({
   return (
     <View style={styles.column}>
       <TextField {...field} value={text} onChangeText={changeText} editable={editable} autoCorrect={false} />
-      {isSearching ? <ActivityIndicator size="small" color={colors.primary} /> : null}
       <Suggestions rows={rows} describe={({ name }) => ({ title: name })} onPick={pick} disabled={!editable} />
+      {/* Below the places, which else moved under a finger that is about to choose. */}
+      {isSearching ? <ActivityIndicator size="small" color={colors.primary} /> : null}
       {query !== null && !isSearching && rows.length === 0 ? (
         <Text variant="caption" color="secondary">
           {t('addressSearch.noResults')}

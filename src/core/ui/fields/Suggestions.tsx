@@ -29,7 +29,8 @@ export function Suggestions<Row>({ rows, describe, onPick, disabled = false }: S
         const { title, detail, icon, lines } = describe(row);
         return (
           <Pressable
-            key={index}
+            // What comes in under a finger is another row: the press is lost, and hits nothing else.
+            key={`${index} ${title} ${detail}`}
             accessibilityRole="button"
             disabled={disabled}
             onPress={() => onPick(row)}
