@@ -21,7 +21,8 @@ export function PhotosScreen({ route, navigation }: ScreenProps<'Photos'>) {
   const isRoom = roomType === 'flight';
   const albums = useAlbums(isRoom ? roomId : null);
   const { data, failure, reload } = photos;
-  const [openIndex, setOpenIndex] = useState<number | null>(null);
+  /** As they were when one was opened: another one that comes in must not take its place. */
+  const [opened, setOpened] = useState<{ photos: NonNullable<typeof data>; firstIndex: number } | null>(null);
 
   if (!data) return <PendingPage failure={failure} reload={reload} message={t('photos.errorLoad')} />;
   return (
@@ -42,7 +43,7 @@ export function PhotosScreen({ route, navigation }: ScreenProps<'Photos'>) {
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`${senderOf(photo)} ${index + 1}/${data.length}`}
-            onPress={() => setOpenIndex(index)}
+            onPress={() => setOpened({ photos: data, firstIndex: index })}
           >
             <RoomPicture
               reference={photo.content}
@@ -52,9 +53,7 @@ export function PhotosScreen({ route, navigation }: ScreenProps<'Photos'>) {
           </Pressable>
         )}
       />
-      {openIndex === null ? null : (
-        <PhotoViewer photos={data} firstIndex={openIndex} senderOf={senderOf} onClose={() => setOpenIndex(null)} />
-      )}
+      {opened ? <PhotoViewer {...opened} senderOf={senderOf} onClose={() => setOpened(null)} /> : null}
     </Screen>
   );
 }
