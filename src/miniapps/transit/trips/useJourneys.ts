@@ -30,20 +30,26 @@ export function useJourneys({ origin, destination, departureAt, trainsAllowed }:
   const ends = origin && destination ? ([origin.lat, origin.lon, destination.lat, destination.lon] as const) : null;
   const question = ends && [...ends, departureAt, trainsAllowed];
 
-  const direct = useLoaded(question && ['transit direct trips', ...question], (token) =>
-    transitApi.tripsBetween(token, ...ends!, DIRECT_TRIPS, departureAt, trainsAllowed),
+  const key = JSON.stringify(question && [...question, language]);
+  const [held, setHeld] = useState({ key, ...nothingChosen });
+  if (held.key !== key) setHeld({ key, ...nothingChosen });
+  const view: View = held.key === key ? held : nothingChosen;
+
+  // What was chosen is known by its place in a list: that stands still for as long as the search. Nor may direct trips
+  // that couldn't be found at first take the place of the ride that the rider is on.
+  const standing = { onFocus: false, onCall: view.underway !== null };
+  const direct = useLoaded(
+    question && ['transit direct trips', ...question],
+    (token) => transitApi.tripsBetween(token, ...ends!, DIRECT_TRIPS, departureAt, trainsAllowed),
+    standing,
   );
   const hasNoDirectTrip = direct.data ? direct.data.trips.length === 0 : direct.failure !== null;
   const withChanges = useLoaded(
     question && hasNoDirectTrip ? ['transit itineraries', ...question, language] : null,
     async (token) =>
       (await transitApi.routeDirections(token, ...ends!, language, departureAt, trainsAllowed)).itineraries,
+    standing,
   );
-
-  const key = JSON.stringify(question && [...question, language]);
-  const [held, setHeld] = useState({ key, ...nothingChosen });
-  if (held.key !== key) setHeld({ key, ...nothingChosen });
-  const view: View = held.key === key ? held : nothingChosen;
 
   const itineraries = withChanges.data ?? [];
   const isOnlyOne = itineraries.length === 1;
