@@ -19,26 +19,27 @@ export function UserSearchScreen({ navigation }: ScreenProps<'UserSearch'>) {
   const { busy, send } = useSend(t('userProfile.errorFollow'));
   const search = useUserSearch();
   const [asking, setAsking] = useState<number | null>(null);
-  /** What has changed since the people were found. */
-  const [asked, setAsked] = useState<ReadonlyMap<number, FollowStatus>>(new Map());
+  /** What has changed since the people were found: the next answer knows better. */
+  const [asked, setAsked] = useState<ReadonlyMap<UserSearchResult, FollowStatus>>(new Map());
 
-  const follow = (userId: number) =>
+  const follow = (person: UserSearchResult) =>
     send(
       (token) => {
-        setAsking(userId);
-        return followApi.request(token, userId);
+        setAsking(person.id);
+        return followApi.request(token, person.id);
       },
       ({ status }) => {
         const now: FollowStatus = status === 'already_following' ? 'following' : 'pending';
-        setAsked((before) => new Map(before).set(userId, now));
+        setAsked((before) => new Map(before).set(person, now));
       },
     );
 
-  function side({ id, follow_status }: UserSearchResult) {
-    const status = asked.get(id) ?? follow_status;
+  function side(person: UserSearchResult) {
+    const status = asked.get(person) ?? person.follow_status;
     if (status === 'following') return <Text color="secondary">{t('userSearch.following')}</Text>;
     if (status === 'pending') return <Text color="secondary">{t('userSearch.pending')}</Text>;
-    return <TextLink onPress={() => follow(id)}>{busy && asking === id ? '...' : t('userSearch.follow')}</TextLink>;
+    const isAsking = busy && asking === person.id;
+    return <TextLink onPress={() => follow(person)}>{isAsking ? '...' : t('userSearch.follow')}</TextLink>;
   }
 
   return (
