@@ -94,7 +94,14 @@ road('a position, a photo from the camera, a film and a document reach the other
   const sent = [...attachmentsOf(scene.service.service).values()].map(({ content }) => content.toString('latin1'));
   assert.match(sent.join(), /GPSLatitude=" {6}"/);
 
+  scene.service.controls.plan(/\/upload\/video$/, { kind: 'refuse', status: 500, body: {} });
   await choose(ana, '🎥 Video', await film(ana, 700));
+  const retry = ana.getByRole('alertdialog').getByRole('button', { name: 'Réessayer' });
+  await retry.waitFor();
+  // The film is nowhere else.
+  await ana.mouse.click(5, 5);
+  await ana.keyboard.press('Escape');
+  await retry.click();
   await ana.getByText('Video prete a etre envoyee').waitFor();
   await send(ana);
   await ben.locator('video').waitFor();

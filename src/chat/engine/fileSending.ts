@@ -43,7 +43,7 @@ export function createFileSending({ services, store, room, userId, isShown, send
   async function offerRetry(message: string): Promise<boolean> {
     if (!(await services.isActiveAccount(userId))) return false;
     const buttons = [{ label: i18n.t('common.cancel'), style: 'cancel' as const }, { label: i18n.t('common.retry') }];
-    return (await services.showDialog({ title: i18n.t('common.error'), message, buttons })) === 1;
+    return (await services.showDialog({ title: i18n.t('common.error'), message, buttons, needsAnswer: true })) === 1;
   }
 
   async function tellError(text: TextKey): Promise<void> {

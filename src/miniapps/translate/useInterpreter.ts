@@ -63,7 +63,7 @@ export function useInterpreter() {
       console.warn('Erreur traducteur face-a-face:', failure);
       const message = errorMessage(failure, t('liveTranslate.errorTranscribe'));
       // Nobody should have to say it all again.
-      void confirm({ title: t('common.error'), message, yes: t('common.retry') }).then(
+      void confirm({ title: t('common.error'), message, yes: t('common.retry'), needsAnswer: true }).then(
         (again) => void (again && translate(session, turn, side, from, to)),
       );
     }

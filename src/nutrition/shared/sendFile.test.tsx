@@ -1,10 +1,10 @@
 import { ApiError } from '@/core/api/ApiError';
 import { kept } from '@/core/kept';
-import { dismissDialog, getSnapshot } from '@/core/ui/over/dialog';
+import { dismissDialog, getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
 import { settle } from '@/platform/testing/handClock';
 import { sendPatiently } from './sendFile';
 
-test('what the user has given up leaves no trace among what is on its way', async () => {
+test('only a button gives up what failed, and then it leaves no trace among what is on its way', async () => {
   const sending = sendPatiently({
     token: '',
     send: () => Promise.reject(new ApiError('', 0)),
@@ -12,7 +12,10 @@ test('what the user has given up leaves no trace among what is on its way', asyn
     explain: () => ({ title: 'Pas envoyé', message: '' }),
   });
   await settle();
-  dismissDialog(getSnapshot().dialog!.id);
+  const { id } = getSnapshot().dialog!;
+  dismissDialog(id);
+  expect(getSnapshot().open).toBe(true);
+  pressDialogButton(id, 0);
   expect(await sending).toBeNull();
   expect(kept.read(undefined, 'attempts', (notes) => notes)).toBeUndefined();
 });

@@ -30,7 +30,7 @@ export async function sendPatiently<Answer>({ token, send, attempt, explain }: S
   async function isWantedStill(failure: unknown): Promise<boolean> {
     // It says nothing to another account.
     if (activeAccount() !== sender) return false;
-    if (!isRefused(failure)) return confirm({ ...explain(failure), yes: i18n.t('common.retry') });
+    if (!isRefused(failure)) return confirm({ ...explain(failure), yes: i18n.t('common.retry'), needsAnswer: true });
     void showDialog(explain(failure));
     return false;
   }

@@ -11,6 +11,8 @@ export interface DialogOptions {
   message?: string;
   /** Without any, there is one "OK". */
   buttons?: readonly DialogButton[];
+  /** Only its buttons close it: to leave it would throw something away. */
+  needsAnswer?: boolean;
 }
 
 export interface Dialog extends DialogOptions {
@@ -67,7 +69,8 @@ export function pressDialogButton(id: number, index: number | null): void {
 
 /** Leaving a dialog means its cancel button, or the only one it has. */
 export function dismissDialog(id: number): void {
-  const buttons = waiting.find((dialog) => dialog.id === id)?.buttons ?? [];
+  const { buttons = [], needsAnswer } = waiting.find((dialog) => dialog.id === id) ?? {};
+  if (needsAnswer) return;
   const cancel = buttons.findIndex(({ style }) => style === 'cancel');
   pressDialogButton(id, cancel >= 0 ? cancel : buttons.length === 1 ? 0 : null);
 }
