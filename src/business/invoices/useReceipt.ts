@@ -97,7 +97,8 @@ export function useReceipt(
           title: t('common.error'),
           message: errorMessage(failure, t('invoicesList.uploadError'), 'none'),
           buttons: [
-            { label: t('common.cancel'), style: 'cancel', onPress: () => forget(photo) },
+            // No way out of the dialog but this button gives the photo up.
+            { label: t('common.cancel'), onPress: () => forget(photo) },
             { label: t('common.retry'), onPress: () => setSheet('label') },
           ],
         }),
