@@ -11,12 +11,16 @@ import { useTranslation } from '@/i18n';
 import { StyleSheet, View } from 'react-native';
 import type { NewDocument } from './useNewDocument';
 
-/** What the document is called and what it is for; leaving the sheet drops it. */
+/** What the document is called and what it is for; who leaves the sheet finds it again where documents are added. */
 export function NewDocumentSheet({ document, rooms }: { document: NewDocument; rooms: readonly RoomTicket[] }) {
   const { t } = useTranslation();
   const { draft, setDraft, add, isAdding } = document;
   return (
-    <BottomSheet visible={draft !== null} title={t('wallet.docNameLabel')} onClose={() => setDraft(null)}>
+    <BottomSheet
+      visible={draft !== null && !draft.isAside}
+      title={t('wallet.docNameLabel')}
+      onClose={() => setDraft((now) => now && { ...now, isAside: true })}
+    >
       {draft ? (
         <View style={styles.form}>
           <TextField
