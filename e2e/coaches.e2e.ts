@@ -85,7 +85,15 @@ road('a coach is found from the chat, chosen, rated, kept from the photos and le
   await page.getByText('Modifier mon avis').waitFor();
   assert.deepEqual(await ask('GET', `/nutrition/coach/rating/${COACH}`), { rating: 4, comment: 'À l’écoute' });
   for (let steps = 0; steps < 3; steps += 1) await page.goBack();
-  await page.getByPlaceholder("Message à l'IA et à votre coach…").waitFor();
+  await page.getByPlaceholder("Message à l'IA et à votre coach…").fill('Entre nous ?');
+  const coach = page.getByRole('checkbox', { name: /Coach/ });
+  await coach.click();
+  await page.goBack();
+  await page.getByText('Actifs', { exact: true }).waitFor();
+  await page.goForward();
+  await page.getByText('Entre nous ?').waitFor();
+  await coach.waitFor();
+  assert.equal(await coach.isChecked(), false);
 
   // The reports fail, and what the coach may see is shown all the same.
   service.controls.plan('/nutrition/coach-reports', { kind: 'refuse', status: 500, body: {} });

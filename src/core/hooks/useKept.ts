@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore, type SetStateAction } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore, type SetStateAction } from 'react';
 import { attempts } from '@/core/attempts';
 import { useAuth } from '@/core/auth/useAuth';
 import { createListeners } from '@/core/store';
@@ -62,4 +62,13 @@ export function useKept<Value>(
       tell();
     },
   ];
+}
+
+/** A choice beside a field: it comes back with what was typed there, and begins anew where nothing was. */
+export function useKeptBeside<Value>(place: string, first: Value, isTyped: boolean): [Value, (next: Value) => void] {
+  const [kept, keep] = useKept(place, first);
+  const [chosen, choose] = useState(isTyped ? kept : first);
+  const follow = useEffectEvent(() => keep(isTyped ? chosen : first));
+  useEffect(() => follow(), [isTyped, chosen]);
+  return [chosen, choose];
 }
