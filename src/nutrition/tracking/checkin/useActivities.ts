@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { nutritionApi } from '../../shared/nutritionApi';
-import { useKept } from '@/core/hooks/useKept';
+import { useKept, useKeptBeside } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -25,8 +25,7 @@ export function useActivities(day: string) {
   const [duration, setDuration] = useKept(ACTIVITY_DRAFT, '');
   const [notes, setNotes] = useKept('notes on activity', '');
   // What comes back after a failure is only the same attempt with the type that it was sent as.
-  const [sentAs, setSentAs] = useKept('type of activity', FIRST_TYPE);
-  const [type, setType] = useState(duration ? sentAs : FIRST_TYPE);
+  const [type, setType] = useKeptBeside('type of activity', FIRST_TYPE, duration + notes !== '');
   const [feedback, setFeedback] = useState<string | null>(null);
 
   const reload = () => void Promise.all([ofDay.reload(), ofWeek.reload()]);
@@ -45,7 +44,6 @@ export function useActivities(day: string) {
       return;
     }
     setFeedback(null);
-    setSentAs(type);
     const activity = {
       activity_type: type,
       duration_minutes,
@@ -56,7 +54,6 @@ export function useActivities(day: string) {
       async (token) => (await nutritionApi.addActivity(token, activity)).activity,
       (stored) => {
         setFeedback(stored?.ai_feedback ?? null);
-        setSentAs(FIRST_TYPE);
         // What was typed meanwhile belongs to the next one.
         setDuration((now) => (now === duration ? '' : now));
         setNotes((now) => (now === notes ? '' : now));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
-import { useKept } from '@/core/hooks/useKept';
+import { useKept, useKeptBeside } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -19,20 +19,15 @@ export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => 
   const [text, setText] = useKept(MEAL_DRAFT, '');
   const [isFromPhoto, setIsFromPhoto] = useState(false);
   // What comes back after a failure is only the same attempt with the type that it was sent as.
-  const [sentAs, setSentAs] = useKept<MealType>('type of meal', FIRST_TYPE);
-  const [type, setType] = useState(text ? sentAs : FIRST_TYPE);
+  const [type, setType] = useKeptBeside<MealType>('type of meal', FIRST_TYPE, text !== '');
   const transcribing = useSend(() => {});
   const describing = useSend(() => {});
 
   function send(): void {
     const description = text.trim();
     if (!description) return;
-    setSentAs(type);
-    add({ type, day, description }, () => {
-      setSentAs(FIRST_TYPE);
-      // What was typed meanwhile belongs to the next meal.
-      setText((now) => (now === text ? '' : now));
-    });
+    // What was typed meanwhile belongs to the next meal.
+    add({ type, day, description }, () => setText((now) => (now === text ? '' : now)));
   }
 
   async function hear(token: string): Promise<void> {
