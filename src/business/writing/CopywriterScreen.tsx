@@ -29,7 +29,7 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
     language: language.slice(0, 2) || 'fr',
     length_pref: 'medium',
   });
-  /** What was changed since the last order. */
+  /** The next order, from its first change on: what it takes over from the last one goes with this screen. */
   const [changes, setChanges] = useKept<Partial<CopyBrief>>('copy order', {});
   const order = { ...last, ...changes };
   const [result, setResult] = useState<string | null>(null);
@@ -81,7 +81,7 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
     <CopyOrder
       header={header}
       order={order}
-      onChange={(more) => setChanges((now) => ({ ...now, ...more }))}
+      onChange={(more) => setChanges((now) => ({ ...last, ...now, ...more }))}
       result={result}
       busy={busy}
       onGenerate={handleGenerate}
