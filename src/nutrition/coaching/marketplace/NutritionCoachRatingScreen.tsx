@@ -3,7 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { nutritionApi } from '../../shared/nutritionApi';
 import type { CoachRating } from '../records';
 import { useAuth } from '@/core/auth/useAuth';
-import { useLoaded } from '@/core/hooks/useLoaded';
+import { useEdits } from '@/core/hooks/useEdits';
+import { type Loaded, useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
@@ -21,18 +22,19 @@ const MAX_COMMENT = 300;
 export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'NutritionCoachRating'>) {
   const { coachUserId, coachName } = route.params;
   const { token } = useAuth();
-  const { data, failure, reload } = useLoaded(
+  const loaded = useLoaded(
     ['my rating', coachUserId],
     (access) => nutritionApi.getCoachRating(access, coachUserId),
     { onFocus: false },
   );
+  const { data, failure, reload } = loaded;
   // An empty form would replace what was written about the coach before.
   if (token && data === undefined) return <PendingPage failure={failure} reload={reload} />;
   return (
     <RatingForm
       coachUserId={coachUserId}
       coachName={coachName}
-      existing={data ?? null}
+      loaded={loaded}
       onSaved={() => navigation.isFocused() && navigation.goBack()}
     />
   );
@@ -41,21 +43,29 @@ export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'N
 interface RatingFormProps {
   coachUserId: number;
   coachName: string;
-  existing: CoachRating | null;
+  loaded: Loaded<CoachRating | null>;
   onSaved: () => unknown;
 }
 
-function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormProps) {
+function RatingForm({ coachUserId, coachName, loaded, onSaved }: RatingFormProps) {
   const { t } = useTranslation();
-  const [rating, setRating] = useState(existing?.rating ?? 0);
+  const existing = loaded.data;
+  const { form, change, save: store } = useEdits(`rating of coach ${coachUserId}`, {
+    loaded,
+    formOf: (stored) => ({ rating: stored?.rating ?? 0, comment: stored?.comment ?? '' }),
+    async write(token, typed) {
+      await nutritionApi.saveCoachRating(token, coachUserId, typed.rating, typed.comment.trim() || undefined);
+      return () => typed;
+    },
+  });
+  const { rating, comment } = form;
   const [held, setHeld] = useState(0);
-  const [comment, setComment] = useState(existing?.comment ?? '');
   const { busy, send } = useSend(failed(t('nutrition.ratingError'), 'any'));
   const shown = held || rating;
 
   const save = () =>
     send(
-      (token) => nutritionApi.saveCoachRating(token, coachUserId, rating, comment.trim() || undefined),
+      store,
       () =>
         void showDialog({ title: t('nutrition.ratingThanks'), message: t('nutrition.ratingThanksMsg') }).then(onSaved),
     );
@@ -77,7 +87,7 @@ function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormPro
             aria-label={`${star} · ${t(`nutrition.coachRatingL${star}`)}`}
             onPressIn={() => setHeld(star)}
             onPressOut={() => setHeld(0)}
-            onPress={() => setRating(star)}
+            onPress={() => change({ rating: star })}
             style={styles.star}
           >
             <Text style={[styles.sign, { color: star <= shown ? FULL_STAR : EMPTY_STAR }]}>★</Text>
@@ -94,7 +104,7 @@ function RatingForm({ coachUserId, coachName, existing, onSaved }: RatingFormPro
           multiline
           maxLength={MAX_COMMENT}
           value={comment}
-          onChangeText={setComment}
+          onChangeText={(text) => change({ comment: text })}
           style={styles.field}
         />
         <Text variant="caption" color="secondary" style={styles.count}>{`${comment.length}/${MAX_COMMENT}`}</Text>
