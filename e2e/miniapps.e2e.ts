@@ -78,6 +78,18 @@ road('a command writes to somebody, once and for all, and another one finds thei
   assert.equal(await page.getByRole('button', { name: 'Message envoyé' }).count(), 0);
   await page.getByRole('button', { name: 'JAZZ' }).click();
   await page.getByPlaceholder(/Ecrire un message/).waitFor();
+  await page.goBack();
+
+  // Taken at the second try, a command is gone from the field; and whoever leaves while it is thought about has sent it.
+  service.controls.plan('/zindo/command', { kind: 'refuse', status: 503, body: {} });
+  await say('envoie un message à Ben : deux minutes');
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await page.getByRole('button', { name: 'Message envoyé' }).waitFor();
+  assert.equal(await page.getByPlaceholder('...ou tape ta commande').inputValue(), '');
+  service.controls.plan('/zindo/command', { kind: 'delay', milliseconds: 1500 });
+  await say('envoie un message à Ben : à tout de suite');
+  await page.goBack();
+  while (service.world.messages.at(-1)?.content !== 'à tout de suite') await page.waitForTimeout(50);
 });
 
 async function speak(page: Page, side: string): Promise<void> {

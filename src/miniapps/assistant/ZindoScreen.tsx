@@ -40,9 +40,8 @@ export function ZindoScreen() {
       if (recording) void assistant.say({ ...recording, name: recording.name.replace(/^voice/, 'zindo') });
     });
 
-  async function handleSubmitText(): Promise<void> {
-    if (!typed || isBusy) return;
-    if (await assistant.type(typed)) setText('');
+  function handleSubmitText(): void {
+    if (typed && !isBusy) void assistant.type(typed, () => setText((now) => (now === text ? '' : now)));
   }
 
   return (
@@ -76,10 +75,10 @@ export function ZindoScreen() {
             onChangeText={setText}
             editable={!isBusy}
             returnKeyType="send"
-            onSubmitEditing={() => void handleSubmitText()}
+            onSubmitEditing={handleSubmitText}
             style={styles.field}
           />
-          <TextLink disabled={isBusy || !typed} onPress={() => void handleSubmitText()}>
+          <TextLink disabled={isBusy || !typed} onPress={handleSubmitText}>
             {t('zindo.textInputSubmit')}
           </TextLink>
         </View>

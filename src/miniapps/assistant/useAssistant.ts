@@ -7,12 +7,15 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { nameOf } from './commandResult';
 import { sendOnce } from './sendOnce';
 
 export type SendOutcome = { kind: 'delivered'; dmRoomId: number; recipient: UserSearchResult } | { kind: 'requestSent' | 'error' };
+
+type Command = () => Promise<{ audioUrl: string } | { transcript: string }>;
 
 interface State {
   result: ZindoCommandResult | null;
@@ -46,7 +49,7 @@ export function useAssistant() {
       else void showDialog({ title: nameOf(person), message: text });
     };
     const again = () => void finalizeSend(person, messageText, isCurrent);
-    change({ sendingTo: person.id, problem: null, outcome: null });
+    if (isCurrent()) change({ sendingTo: person.id, problem: null, outcome: null });
     try {
       const answer = await send(token);
       if ('error' in answer) {
@@ -63,31 +66,33 @@ export function useAssistant() {
     }
   }
 
-  /** Whether the service took the command. */
-  async function processCommand(command: () => Promise<{ audioUrl: string } | { transcript: string }>): Promise<boolean> {
-    if (!token) return false;
+  /**
+   * `onTaken` is called once the service has the command, at whichever try. Who has left the screen meanwhile believes
+   * that a message is on its way: it is sent, and they hear when nothing has come of the command.
+   */
+  async function processCommand(command: Command, onTaken?: () => void): Promise<void> {
+    if (!token) return;
     const isCurrent = beginCommand();
     setState({ ...idle, working: 'command' });
     messages.current = new Map();
     try {
       const result = await zindoApi.command(token, await command());
-      if (!isCurrent()) return true;
-      change({ result, working: null });
+      onTaken?.();
+      if (isCurrent()) change({ result, working: null });
       const [only, ...others] = result.candidates ?? [];
       if (result.action === 'send_message' && only && others.length === 0) {
         void finalizeSend(only, result.messageText ?? '', isCurrent);
       }
-      return true;
     } catch (failure) {
       const text = errorMessage(failure, t('zindo.errorGeneric'));
-      if (isCurrent()) change({ problem: { text, retry: () => void processCommand(command) }, working: null });
-      return false;
+      if (isCurrent()) change({ problem: { text, retry: () => void processCommand(command, onTaken) }, working: null });
+      else showError(text);
     }
   }
 
   return {
     ...state,
-    type: (transcript: string) => processCommand(async () => ({ transcript })),
+    type: (transcript: string, onTaken?: () => void) => processCommand(async () => ({ transcript }), onTaken),
     /** A recording that has arrived isn't sent again when the command is. */
     say(recording: PickedFile) {
       let uploaded: string | undefined;
