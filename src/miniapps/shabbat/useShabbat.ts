@@ -4,7 +4,7 @@ import { ReadableError } from '@/core/api/ReadableError';
 import type { ShabbatSettings } from './records';
 import type { PlaceSuggestion } from '@/core/api/records/rooms';
 import { shabbatApi } from './shabbatApi';
-import { useLatestRequest } from '@/core/hooks/useLatestRequest';
+import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useTranslation, type TextKey } from '@/i18n';
@@ -12,12 +12,14 @@ import { position } from '@/platform/phone/position';
 
 const MOST_DAYS_BEFORE = 6;
 
+/** Whoever leaves while the phone looks for the place still wants it, unless they come back and choose another one. */
+const beginPlace = latestRequest();
+
 /** The next Shabbat at the user's place, and when they want to be reminded. The service stores it all. */
 export function useShabbat() {
   const { t, language } = useTranslation();
   const loaded = useLoaded(['shabbat', language], shabbatApi.getSettings);
   const [error, setError] = useState<string | null>(null);
-  const beginPlace = useLatestRequest();
   const tell = (text: TextKey) => (failure: unknown) => setError(errorMessage(failure, t(text)));
   const locating = useSend(tell('shabbat.errorLocate'));
   const placing = useSend(tell('shabbat.errorLocate'));
