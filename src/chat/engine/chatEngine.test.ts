@@ -4,7 +4,7 @@ import { ApiError } from '@/core/api/ApiError';
 import { askMessagesAhead } from '@/core/api/messagesAhead';
 import type { uploadForRoom } from '@/core/media/uploads';
 import { talkTo } from '@/platform/testing/settings';
-import { emptyRoom, endsWithTest, phoneOf, until } from '../testing/phone';
+import { emptyRoom, endsWithTest, type Phone, phoneOf, until } from '../testing/phone';
 
 const ME = 1;
 const OTHER = 2;
@@ -45,6 +45,21 @@ test('a text shows at once, is stored, reaches the other and is read there', asy
   expect(statuses(me)).toEqual([['Bonjour', 'stored']]);
   expect(me.messages[0]).toMatchObject({ metadata: { quote: { senderName: 'Noor' } }, read_by: [{ user_id: OTHER }] });
   expect([me.vibrations, other.vibrations]).toEqual([[], [40]]);
+});
+
+test.each<[string, (phone: Phone) => void]>([
+  ['goes on to another screen', (phone) => phone.look()()],
+  ['closes the chat', (phone) => phone.engine.close()],
+])('whoever %s at once has read what was there', async (_, leave) => {
+  const isRead = () => running.world.messages.at(-1)!.read_by?.length;
+  say('one');
+  const me = await openPhone();
+  await until(isRead);
+  say('two');
+  await until(() => me.texts.includes('two'));
+  leave(me);
+  await until(isRead);
+  expect(running.world.messages.at(-1)).toMatchObject({ content: 'two', read_by: [{ user_id: ME }] });
 });
 
 test('many messages at once shake the phone once', async () => {

@@ -252,6 +252,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
       isFocused = true;
       readMarks.askIfOwed();
       return () => {
+        readMarks.lookAway();
         isFocused = false;
       };
     },
@@ -263,7 +264,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
       stopListening();
       leaveDispatch();
       catchUp.forget();
-      readMarks.cancel();
+      readMarks.lookAway();
     },
   };
 }

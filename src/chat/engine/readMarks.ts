@@ -95,6 +95,8 @@ interface ReadMarks {
   ask: () => void;
   /** Asks again for a mark that could not leave. */
   askIfOwed: () => void;
+  /** Whoever looks away has seen what the mark that still waits is for: it leaves at once. */
+  lookAway: () => void;
   cancel: () => void;
 }
 
@@ -121,14 +123,22 @@ export function createReadMarks(clock: Clock, isLookedAt: () => boolean, emit: (
     if (!isOwed) lastMarkAt = clock.now();
   }
 
+  function cancel(): void {
+    cancelRetry?.();
+    cancelRetry = null;
+  }
+
   return {
     ask,
     askIfOwed() {
       if (isOwed) ask();
     },
-    cancel() {
-      cancelRetry?.();
-      cancelRetry = null;
+    lookAway() {
+      if (!cancelRetry) return;
+      cancel();
+      lastMarkAt = 0;
+      ask();
     },
+    cancel,
   };
 }
