@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { ApiError } from '@/core/api/ApiError';
@@ -5,6 +6,9 @@ import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
 import { useKept } from './useKept';
 import { useSend } from './useSend';
+
+const mockRenewed = jest.fn();
+jest.mock('./useLoaded', () => ({ renewWhatIsInView: () => mockRenewed() }));
 
 const mockAccount = { id: 1 };
 const mockListeners = new Set<() => void>();
@@ -53,6 +57,21 @@ test('one press sends once, and what the service took reaches the screen before 
   expect([asked.map(({ token }) => token), result.current.busy]).toEqual([['token of 1'], true]);
   await act(async () => asked[0]!.answer('stored'));
   expect([done.mock.calls, result.current.busy]).toEqual([[['stored']], false]);
+});
+
+test.each([
+  ['stays', true, 0],
+  ['has left', false, 1],
+])('what was stored shows on the page in view when the user %s', async (_, isFocused, reads) => {
+  const { asked, write } = slowService();
+  const inScreen = ({ children }: { children: ReactNode }) => (
+    <NavigationContext value={{ isFocused: () => isFocused } as never}>{wrapper({ children })}</NavigationContext>
+  );
+  const { result } = renderHook(() => useSend('Pas envoyé'), { wrapper: inScreen });
+  mockRenewed.mockClear();
+  act(() => result.current.send(write));
+  await act(async () => asked[0]!.answer('stored'));
+  expect(mockRenewed).toHaveBeenCalledTimes(reads);
 });
 
 test('a failure is told in the words that fit it, in a dialog or in the page', async () => {

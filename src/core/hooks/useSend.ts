@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useRef, useState } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { wasUnanswered } from '@/core/api/unanswered';
 import { type Attempt, attempts } from '@/core/attempts';
@@ -54,6 +55,7 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
   const [owner, setOwner] = useState(() => ({ account, isBack: rememberAccount() }));
   if (owner.account !== account) setOwner({ account, isBack: rememberAccount() });
   const ask = useAsk(as === 'business' ? as : 'user');
+  const screen = useContext(NavigationContext);
   const [error, setError] = useState<string | null>(null);
   const [running, setRunning] = useState<readonly { account: number | undefined }[]>([]);
   const latest = useRef(running);
@@ -84,7 +86,10 @@ export function useSend(words?: FailureWords, { as = 'user', inPage = false, sev
       const answer = await (as === 'anyone' ? sendIt('') : ask(sendIt));
       if (done) await ownersTurn();
       once?.end();
+      const hasLeft = screen?.isFocused() === false;
       await done?.(answer);
+      // The screen that the user went to has asked before this was stored.
+      if (hasLeft) renewWhatIsInView();
     } catch (failure) {
       once?.letGo();
       await ownersTurn();
