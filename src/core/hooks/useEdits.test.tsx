@@ -124,3 +124,24 @@ test('what is begun while a new record is on its way stays, also where both say 
   await act(async () => expect(await result.current.save('')).toBe(false));
   expect(result.current.form).toEqual({ name: 'Levi', city: 'Paris' });
 });
+
+test('what was taken back and not saved says nothing at the next visit', async () => {
+  const service = serviceWith(paris);
+  const { write } = service;
+  const first = open('taken back and left', service);
+  act(() => first.result.current.change({ city: 'Lyon' }));
+  service.write = async () => {
+    throw new ApiError('No answer', 500);
+  };
+  await act(async () => expect(first.result.current.save('')).rejects.toThrow('No answer'));
+  act(() => first.result.current.change({ city: 'Paris' }));
+  first.unmount();
+  service.record = { ...paris, city: 'Lyon' };
+  service.write = write;
+
+  const { result } = open('taken back and left', service);
+  expect(result.current.form.city).toBe('Lyon');
+  act(() => result.current.change({ name: 'Ana Levi' }));
+  await act(async () => expect(await result.current.save('')).toBe(true));
+  expect(service.record).toEqual({ ...paris, name: 'Ana Levi', city: 'Lyon' });
+});

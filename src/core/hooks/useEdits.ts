@@ -40,7 +40,9 @@ export function useEdits<Stored, Form extends object>(
     const edit = edits[name]!;
     const { from, to, sent = from } = edit;
     const isUntouched = Array.isArray(to) || [from, sent].some((value) => isEqual(value, (opened ?? stored)[name]));
-    if (edit !== before[name] || (isUntouched && !forgotten.includes(name))) counting[name] = edit;
+    // What was taken back, and not saved before the user left, is no change: what came later holds.
+    const waits = isUntouched && !isEqual(from, to) && !forgotten.includes(name);
+    if (edit !== before[name] || waits) counting[name] = edit;
   }
 
   // A save whose answer was lost has arrived: what others make of the field from now on holds.
