@@ -17,7 +17,7 @@ export function createBans(
     if (held && held.token !== token) {
       const banned = savedAccounts.find((account) => account.token === token);
       if (banned) await accounts.dropWithTraces(banned.id);
-      if (banned || active) return;
+      return;
     }
     session.signOut({ banInfo: { reason } });
     await store.clearSession();
