@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
 import type { RunningService } from '../dev-server';
+import { attachmentsOf, portraitPath, scenePath } from '../dev-server/domains/chat/media';
+import { talkOf } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
+import { drawScene } from '../dev-server/media/scenes';
 import type { StoredSession } from '../src/core/api/records/account';
 import { isInFront, road, signUp } from './harness';
 
@@ -50,6 +53,39 @@ road('an app that was opened without a line fills when the line is there', async
   await page.reload();
   await page.getByText('Impossible de joindre le serveur').waitFor();
   await page.getByText('JAZZ').waitFor();
+});
+
+road('what a broken line has kept away from an open conversation comes with the line', async ({ person, service }) => {
+  const [session, ben] = [await signUp(service, 'ana'), (await signUp(service, 'ben')).user.id];
+  const room = join(service, session, 'JAZZ');
+  room.members.set(ben, 'passenger');
+  room.settings.cover_photo_url = scenePath(1);
+  service.world.users.get(ben)!.avatar_url = portraitPath(1);
+  const place = { type: 'flight', id: room.id } as const;
+  for (const [id, type] of [[9001, 'image'], [9002, 'voice']] as const) {
+    const file = { mimeType: 'image/png', content: drawScene(3) };
+    attachmentsOf(service.service).set(id, { ...file, type: place.type, conversationId: place.id });
+    talkOf(service.service).post(place, ben, { type, content: `secure:${id}`, metadata: { width: 600, height: 400 } });
+  }
+
+  const { page } = await person({ session });
+  const isLost = [scenePath(1), portraitPath(1), '/chat-media/', '/9002/link'].map((part) =>
+    page.waitForEvent('requestfailed', (request) => request.url().includes(part)),
+  );
+  const files = /\/uploads\/|\/chat-media\/|\/9002\/link/;
+  await page.route(files, (route) => route.abort());
+  await page.getByRole('button', { name: 'JAZZ' }).click();
+  await Promise.all(isLost);
+  await page.unroute(files);
+
+  await page.getByText('▶️').waitFor();
+  // The cover, the photo, and the face in the rail and beside what was said.
+  for (const [part, places] of [[scenePath(1), 1], ['/chat-media/', 1], [portraitPath(1), 2]] as const) {
+    await page.waitForFunction(
+      ([name, count]) => [...document.images].filter(({ src, naturalWidth }) => src.includes(name) && naturalWidth > 0).length === count,
+      [part, places] as const,
+    );
+  }
 });
 
 road('a slow page appears on a line that breaks every few seconds', async ({ person, service }) => {

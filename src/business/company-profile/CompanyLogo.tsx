@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
@@ -10,6 +9,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
+import { Picture } from '@/core/ui/Picture';
 import { confirm } from '@/core/ui/over/confirm';
 import { Text } from '@/core/ui/Text';
 
@@ -42,7 +42,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
   return (
     <Card style={styles.card}>
       {url ? (
-        <Image source={{ uri: resolveMediaUrl(url) }} contentFit="contain" accessibilityLabel="Logo" style={styles.logo} />
+        <Picture source={{ uri: resolveMediaUrl(url) }} contentFit="contain" accessibilityLabel="Logo" style={styles.logo} />
       ) : (
         <View style={[styles.logo, styles.empty]}>
           <Text aria-hidden style={styles.sign}>

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { TaskAttachment } from './records';
 import { openLink } from '@/core/links/openLink';
 import { radius, spacing } from '@/core/theme/scales';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { attachmentAddress } from './attachmentAddress';
 import { fileIcon, fileSize } from './tasks';
@@ -40,7 +40,7 @@ function Attachment({ url, mimetype, original_name, size_bytes }: TaskAttachment
       style={styles.row}
     >
       {mimetype.startsWith('image/') ? (
-        <Image source={{ uri: address }} contentFit="cover" style={styles.thumbnail} />
+        <Picture source={{ uri: address }} contentFit="cover" style={styles.thumbnail} />
       ) : (
         <Text aria-hidden style={styles.icon}>
           {fileIcon(mimetype)}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from 'expo-image';
 import { Film } from '@/core/media/Film';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { quotePreview } from './quotes';
 
@@ -32,7 +32,7 @@ export function ActiveVideoPlayer(props: ActiveVideoPlayerProps) {
         onFirstFrame={() => setIsCovered(false)}
         onProgress={setProgress}
       />
-      {isCovered ? <Image source={poster} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+      {isCovered ? <Picture source={poster} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${quotePreview({ type: 'video' })} ${soundEnabled ? '🔊' : '🔇'}`}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from 'expo-image';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { Film } from '@/core/media/Film';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { quotePreview } from './quotes';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
@@ -64,7 +64,7 @@ export function VideoBubble(props: VideoBubbleProps) {
             onPress={open}
             onLongPress={onLongPress}
           >
-            <Image source={poster} contentFit="cover" style={styles.fill} />
+            <Picture source={poster} contentFit="cover" style={styles.fill} />
             <View style={styles.middle}>
               <Text style={styles.play}>▶</Text>
             </View>

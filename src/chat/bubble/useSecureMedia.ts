@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { tryLater } from '@/core/hooks/useTries';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { isSecureRef, knownSecureLink, resolveSecureRef } from '@/core/media/secureLinks';
 import { keptMedia } from '@/platform/files/keptMedia';
@@ -21,16 +22,18 @@ export function useSecureMedia(content: string | null | undefined): string | und
   useEffect(() => {
     if (!token || !isSecureRef(content)) return;
     let isCurrent = true;
-    const ask = () =>
+    const ask = (tries: number) =>
       void resolveSecureRef(token, content).then((uri) => {
         if (!isCurrent) return;
+        if (!uri) callOff = tryLater(tries, () => ask(tries + 1));
         const next = { content, token, uri };
         setAnswer((held) => (held.content === content && held.token === token && held.uri === uri ? held : next));
       });
-    const timer = setTimeout(ask, knownSecureLink(content) ? 0 : FLYING_PAST_MS);
+    const timer = setTimeout(() => ask(0), knownSecureLink(content) ? 0 : FLYING_PAST_MS);
+    let callOff = () => clearTimeout(timer);
     return () => {
       isCurrent = false;
-      clearTimeout(timer);
+      callOff();
     };
   }, [token, content]);
 

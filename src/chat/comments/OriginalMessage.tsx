@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { radius, spacing } from '@/core/theme/scales';
@@ -7,6 +6,7 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { contactName, detailsOf } from '../bubble/details';
+import { Photo } from '../bubble/Photo';
 import { quotePreview } from '../bubble/quotes';
 import { useSecureMedia } from '../bubble/useSecureMedia';
 
@@ -33,7 +33,8 @@ function Preview({ message }: { message: ChatMessage }) {
   const { t } = useTranslation();
   const picture = useSecureMedia(type === 'image' ? content : null);
   if (type === 'image' && content) {
-    return <Image source={picture} contentFit="cover" style={[styles.picture, { backgroundColor: colors.border }]} />;
+    const style = [styles.picture, { backgroundColor: colors.border }];
+    return <Photo content={content} uri={picture} contentFit="cover" style={style} />;
   }
   const texts: Partial<Record<ChatMessage['type'], string>> = {
     voice: `🎤 ${t('comments.previewVoice')}`,

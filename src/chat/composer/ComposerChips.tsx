@@ -5,6 +5,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import type { ChatInputProps } from './chatInputProps';
@@ -66,7 +67,7 @@ export function ComposerChips(props: ComposerChipsProps) {
       {props.isUploadingVideo && <Running text={props.videoProgressLabel || t('chatInput.uploadingVideo')} />}
       {pendingVideo && (
         <Chip onCancel={props.onCancelPendingVideo} disabled={isSending}>
-          <Image
+          <Picture
             source={resolveMediaUrl(pendingVideo.posterUrl)}
             style={[styles.picture, { backgroundColor: colors.border }]}
           />

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native';
 import type { RoomDetail } from '@/core/api/records/rooms';
@@ -8,6 +7,7 @@ import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { showDialog } from '@/core/ui/over/dialog';
 import { FullScreen } from '@/core/ui/over/FullScreen';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
@@ -49,7 +49,7 @@ export function CoverPhoto({ roomId, room, isOwner }: CoverPhotoProps) {
         onPress={press}
         style={[styles.strip, { backgroundColor: colors.border }]}
       >
-        <Image source={picture} contentFit="cover" transition={120} style={styles.picture} />
+        <Picture source={picture} contentFit="cover" transition={120} style={styles.picture} />
         {caption ? (
           <View style={styles.band}>
             <Text numberOfLines={2} style={styles.caption}>
@@ -60,7 +60,7 @@ export function CoverPhoto({ roomId, room, isOwner }: CoverPhotoProps) {
       </Pressable>
       {isOpen ? (
         <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
-          <Image source={picture} contentFit="contain" style={{ width, height: height * 0.8 }} />
+          <Picture source={picture} contentFit="contain" style={{ width, height: height * 0.8 }} />
         </FullScreen>
       ) : null}
     </>

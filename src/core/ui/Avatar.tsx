@@ -6,6 +6,7 @@ import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { useTheme } from '@/core/theme/useTheme';
 import { BareView } from '@/platform/layout/bare';
 import { textGround } from '@/platform/text/textGround';
+import { LatePicture } from './Picture';
 import { RowText } from './Text';
 
 interface AvatarProps {
@@ -38,6 +39,14 @@ export function Avatar({ userId, seed, displayName, avatarUrl, size = 32 }: Avat
   return (
     <BareView style={[styles.initial, circle, { backgroundColor: textGround(avatarColorFor(key)) }]}>
       <RowText style={[styles.letter, { fontSize: size * 0.42 }]}>{initialsFor(displayName, key)}</RowText>
+      {picture ? (
+        <LatePicture
+          source={picture}
+          contentFit="cover"
+          onLoad={() => setFailedPicture(undefined)}
+          style={[StyleSheet.absoluteFill, { borderRadius: size / 2 }]}
+        />
+      ) : null}
     </BareView>
   );
 }

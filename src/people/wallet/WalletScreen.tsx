@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useState, type ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { WalletDocument } from './records';
@@ -12,6 +11,7 @@ import { confirm } from '@/core/ui/over/confirm';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { NewDocumentSheet } from './NewDocumentSheet';
@@ -80,7 +80,7 @@ export function WalletScreen() {
       />
       {shown ? (
         <FullScreen closesOnTap shade="cc" onClose={() => setShown(null)}>
-          <Image source={shown} contentFit="contain" style={styles.picture} />
+          <Picture source={shown} contentFit="contain" style={styles.picture} />
         </FullScreen>
       ) : null}
       <NewDocumentSheet document={added} rooms={rooms} />
@@ -131,7 +131,7 @@ function Paper({ document, onOpen, onRemove }: PaperProps) {
 function Thumbnail({ document }: { document: WalletDocument }) {
   const { colors } = useTheme();
   if (isPicture(document)) {
-    return <Image source={resolveMediaUrl(document.url)} contentFit="cover" style={styles.thumbnail} />;
+    return <Picture source={resolveMediaUrl(document.url)} contentFit="cover" style={styles.thumbnail} />;
   }
   return (
     <View style={[styles.thumbnail, styles.paper, { backgroundColor: colors.background }]}>

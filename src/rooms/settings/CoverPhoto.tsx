@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image } from 'expo-image';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
@@ -10,6 +9,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { FullScreen } from '@/core/ui/over/FullScreen';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
+import { Picture } from '@/core/ui/Picture';
 import { Section } from '@/core/ui/Section';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
@@ -66,7 +66,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
           accessibilityLabel={t('roomSettings.coverPhotoTitle')}
           onPress={() => setIsOpen(true)}
         >
-          <Image source={picture} contentFit="cover" style={[styles.strip, { backgroundColor: colors.border }]} />
+          <Picture source={picture} contentFit="cover" style={[styles.strip, { backgroundColor: colors.border }]} />
         </Pressable>
       ) : null}
       {isBusy('cover') ? (
@@ -103,7 +103,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
       <CaptionField caption={caption} isSaving={isBusy('caption')} />
       {picture && isOpen ? (
         <FullScreen closesOnTap onClose={() => setIsOpen(false)}>
-          <Image source={picture} contentFit="contain" style={styles.whole} />
+          <Picture source={picture} contentFit="contain" style={styles.whole} />
         </FullScreen>
       ) : null}
     </Section>

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { DatingVignette } from '@/core/api/records/dating';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { radius } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { DatingHeartIcon } from '../../bubble/DatingHeartIcon';
@@ -74,7 +74,7 @@ function Card({ profile, isFree, onPress }: CardProps) {
         ]}
       >
         {photo ? (
-          <Image source={photo} contentFit="cover" style={styles.photo} />
+          <Picture source={photo} contentFit="cover" style={styles.photo} />
         ) : (
           <DatingHeartIcon intent={relationshipIntent} size={18} />
         )}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Amount } from '@/core/api/records/amount';
 import type { MealEntry } from './records';
@@ -6,6 +5,7 @@ import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
+import { Picture } from '@/core/ui/Picture';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { amountOf } from '../../shared/amounts';
@@ -41,7 +41,7 @@ export function MealCard({ meal, onRemove, onRetry }: MealCardProps) {
           <Text style={{ color: colors.danger }}>✕</Text>
         </Pressable>
       </View>
-      {photo ? <Image source={{ uri: resolveMediaUrl(photo) }} contentFit="cover" style={styles.photo} /> : null}
+      {photo ? <Picture source={{ uri: resolveMediaUrl(photo) }} contentFit="cover" style={styles.photo} /> : null}
       {calories === null || calories === undefined ? null : (
         <View style={styles.values}>
           <Text color="link" style={styles.calories}>{`${Math.round(amountOf(calories))} kcal`}</Text>

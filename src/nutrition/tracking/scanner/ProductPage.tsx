@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
+import { Picture } from '@/core/ui/Picture';
 import { Pill } from '@/core/ui/Pill';
 import { Press } from '@/core/ui/Press';
 import { Text } from '@/core/ui/Text';
@@ -33,7 +33,7 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
     <>
       <ScrollView style={styles.fill} contentContainerStyle={styles.page}>
         {product.imageUrl ? (
-          <Image source={{ uri: product.imageUrl }} contentFit="contain" style={styles.picture} />
+          <Picture source={{ uri: product.imageUrl }} contentFit="contain" style={styles.picture} />
         ) : (
           <Text aria-hidden style={styles.icon}>
             🏷️
