@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { dayFrom } from '../dev-server/days';
 import { openRoom } from '../dev-server/domains/rooms';
-import { road, signUp } from './harness';
+import { loseAnswer, road, signUp } from './harness';
 
 const versailles = { latitude: 48.8049, longitude: 2.1204 };
 
@@ -72,11 +72,16 @@ road('a caption that is typed while its record is on its way stays; two who know
   await caption.fill('Vers le soleil');
   await ana.getByText('Prive', { exact: true }).waitFor();
   assert.equal(await caption.inputValue(), 'Vers le soleil');
+  await loseAnswer(ana, /\/visibility$/);
+  await ana.getByRole('switch', { name: 'Prive' }).click();
+  await ana.getByRole('button', { name: 'OK' }).click();
+  await ana.getByText('Public', { exact: true }).waitFor();
   await ana.goBack();
   await ana.getByRole('button', { name: 'LY386' }).waitFor();
   while (room.settings.cover_photo_caption !== 'Vers le soleil') await ana.waitForTimeout(50);
 
   const { page: ben } = await person({ session: friend, screen: { name: 'PeopleNearby', params: {} }, position: versailles });
+  await loseAnswer(ben, /\/discovery\/me$/);
   await ben.getByRole('switch').click();
   await ben.getByText("Personne à proximité pour l'instant").waitFor();
   const near = { latitude: 48.8053, longitude: 2.1204 };

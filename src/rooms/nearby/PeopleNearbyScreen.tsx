@@ -88,17 +88,21 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
 /** Whether people nearby may see the user, which the service decides. */
 function useVisibility() {
   const { t } = useTranslation();
-  const { data, failure } = useLoaded(['nearby-visibility'], (access) => discoveryApi.getEnabled(access), {
+  const { data, failure, change } = useLoaded(['nearby-visibility'], (access) => discoveryApi.getEnabled(access), {
     onFocus: false,
+    afterBreaks: true,
   });
   const [chosen, setChosen] = useState<boolean | null>(null);
   const { busy, error, send } = useSend(t('peopleNearby.errorSearch'), { inPage: true });
-  const isVisible = chosen ?? data?.enabled ?? false;
+  const isVisible = data?.enabled ?? chosen ?? false;
 
   const toggle = () =>
     send(
       (token) => discoveryApi.setEnabled(token, !isVisible),
-      () => setChosen(!isVisible),
+      () => {
+        change(() => ({ enabled: !isVisible }));
+        setChosen(!isVisible);
+      },
     );
 
   return { isVisible, isKnown: data !== undefined || Boolean(failure), isSwitching: busy, error, toggle };

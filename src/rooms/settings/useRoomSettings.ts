@@ -18,11 +18,12 @@ export type RoomSettings = ReturnType<typeof useRoomSettings>;
 export function useRoomSettings(roomId: number) {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const { data, failure, reload } = useLoaded(
+  const loaded = useLoaded(
     ['room-settings', roomId],
     async (access) => (await roomsApi.get(access, roomId)).room,
-    { onFocus: false },
+    { onFocus: false, afterBreaks: true },
   );
+  const { data, isLoading, failure, reload } = loaded;
   const { send } = useSend(undefined, { several: true });
   const [taken, setTaken] = useState<RoomFacts>({});
   const [busy, setBusy] = useState<readonly string[]>([]);
@@ -43,6 +44,7 @@ export function useRoomSettings(roomId: number) {
       send(
         write,
         (facts) => {
+          loaded.change((read) => ({ ...read, ...facts }));
           setTaken((before) => ({ ...before, ...facts }));
           end();
         },
@@ -56,7 +58,9 @@ export function useRoomSettings(roomId: number) {
     });
   }
 
-  const room: RoomFacts = { ...(data ?? unread), ...taken };
+  // The first record to arrive may not know yet what has been changed meanwhile.
+  const isUnsure = data === undefined || isLoading || failure !== null;
+  const room: RoomFacts = isUnsure ? { ...unread, ...data, ...taken } : data;
   return {
     roomId,
     room,

@@ -29,6 +29,7 @@ export function useSignalCategories(roomId: number) {
   const { t } = useTranslation();
   const loaded = useLoaded(['signal-categories', roomId], (access) => vignettesApi.manage(access, roomId), {
     onFocus: false,
+    afterBreaks: true,
   });
   const [icon, setIcon] = useState<string>(VIGNETTE_ICONS[0]);
   const [color, setColor] = useState<string>(VIGNETTE_COLORS[0]);
