@@ -23,6 +23,7 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
   const revoking = useSend(failed(t('nutrition.coachRevokeError')));
   const { data, failure, reload, change } = useLoaded(['coach', coachUserId], (access) => load(access, coachUserId), {
     onFocus: false,
+    afterBreaks: true,
   });
   const coach = data?.coach;
   const name = coach?.display_name ?? '';

@@ -9,7 +9,7 @@ import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
 
-const once = { onFocus: false };
+const once = { onFocus: false, afterBreaks: true };
 
 /** An answer that says nothing, as from a network's sign-in page, must not read as "the coach sees nothing". */
 async function readPrivacy(token: string): Promise<CoachPrivacy> {

@@ -17,7 +17,7 @@ export function useDrinks() {
   const loaded = useLoaded(
     ['drinks'],
     async (access) => (await noted('NutritionDrinks', nutritionApi.getDrinks(access))).drinks ?? [],
-    { onFocus: false },
+    { onFocus: false, afterBreaks: true },
   );
 
   const generate = async (): Promise<void> => {
