@@ -35,8 +35,8 @@ export function useDietPlan() {
   if (seen.probe !== probe || seen.active !== active.data) {
     setSeen({ probe, active: active.data });
     const plan = active.data?.plan;
-    // What was active before a generation is no answer to it.
-    if (seen.active !== active.data && plan && !busy) setShown({ plan });
+    // What was active before a generation is no answer to it; what turns up meanwhile is.
+    if (seen.active !== active.data && plan && (!busy || seen.active)) setShown({ plan });
     const kilos = probe && kilosToTarget(probe);
     if (seen.probe !== probe && kilos && choices.kilosText === '') setChoices(withKilos(choices, String(kilos)));
   }
