@@ -16,7 +16,15 @@ export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => 
     playing,
     currentTime,
     duration: Number.isFinite(duration) ? duration : 0,
-    play: () => player.play(),
+    play() {
+      const { playbackState, currentTime: at } = player.currentStatus;
+      // One that the line has failed stays silent until it gets its source again.
+      if (sound && playbackState === 'idle') {
+        player.replace(sound);
+        void player.seekTo(at);
+      }
+      player.play();
+    },
     pause: () => player.pause(),
     seekTo: (seconds) => void player.seekTo(seconds),
   };

@@ -4,7 +4,7 @@ import type { UseAudioPlayer } from './audioPlayer.types';
 import { playQuietly } from './browserPlay';
 
 const silent = { playing: false, currentTime: 0, duration: 0 };
-const changes = ['play', 'pause', 'ended', 'timeupdate', 'durationchange', 'seeked'];
+const changes = ['play', 'pause', 'ended', 'timeupdate', 'durationchange', 'seeked', 'error'];
 
 export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => {
   const uri = typeof sound === 'number' ? Asset.fromModule(sound).uri : sound;
@@ -15,8 +15,8 @@ export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => 
     if (!uri) return;
     const medium = new Audio();
     const read = () => {
-      const { paused, ended, currentTime, duration } = medium;
-      setStatus({ playing: !paused && !ended, currentTime, duration: Number.isFinite(duration) ? duration : 0 });
+      const { paused, ended, error, currentTime, duration } = medium;
+      setStatus({ playing: !paused && !ended && !error, currentTime, duration: Number.isFinite(duration) ? duration : 0 });
     };
     for (const change of changes) medium.addEventListener(change, read);
     medium.preload = 'metadata';
@@ -39,7 +39,15 @@ export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => 
   return {
     ...status,
     play: () => {
-      if (audio.current) playQuietly(audio.current);
+      const medium = audio.current;
+      if (!medium) return;
+      // One that the line has failed stays silent until it is loaded again.
+      if (medium.error) {
+        const at = medium.currentTime;
+        medium.load();
+        medium.currentTime = at;
+      }
+      playQuietly(medium);
     },
     pause: () => audio.current?.pause(),
     seekTo: (seconds) => {
