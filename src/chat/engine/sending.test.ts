@@ -3,6 +3,7 @@ import { createKept } from '@/core/kept';
 import { appForeground } from '@/platform/testing/appState';
 import { handClock, settle } from '@/platform/testing/handClock';
 import { memoryKeptFiles } from '@/platform/testing/memory';
+import { PAGE_LENGTH } from './resync';
 import { createSender } from './sending';
 import type { ChatServices } from './services';
 
@@ -15,6 +16,7 @@ function scene() {
   const left: ((failure: Error | null, answer?: unknown) => void)[] = [];
   const socket = { connected: true, timeout: () => ({ emit: (...told: unknown[]) => left.push(told[2] as never) }) };
   const view = { newest: 0 };
+  const requests: object[] = [];
   const viewer = { holds: () => true, newest: () => view.newest, isComplete: () => false, onMissingEcho: () => {} };
   const sender = createSender({
     services: {
@@ -27,18 +29,24 @@ function scene() {
     keptAs: () => ({ read: () => undefined, write: () => {} }),
     userId: ME,
     room: () => ({ roomType: 'dm', roomId: 1 }),
-    fetcher: () => async () => ({ messages: [...stored], isFull: false }),
+    fetcher: () => async (_, place = {}) => {
+      requests.push(place);
+      const { before = Infinity, after } = place;
+      const there = stored.filter(({ id }) => (after === undefined ? id < before : id > after));
+      const messages = after === undefined ? there.slice(-PAGE_LENGTH) : there.slice(0, PAGE_LENGTH);
+      return { messages, isFull: messages.length === PAGE_LENGTH };
+    },
     upload: async () => '',
     viewers: new Set([viewer]),
     onChange: () => {},
   });
-  const store = () => {
+  const store = (sender_id = ME) => {
     const created_at = new Date(clock.now()).toISOString();
     const id = 10 + stored.length;
-    stored.push({ id, sender_id: ME, type: 'text', content: 'ok', created_at } as ChatMessage);
+    stored.push({ id, sender_id, type: 'text', content: 'ok', created_at } as ChatMessage);
     return id;
   };
-  return { sender, stored, left, store, view };
+  return { sender, stored, left, requests, store, view };
 }
 
 test.each([
@@ -65,4 +73,21 @@ test.each([
   left[2]?.(null, { ok: true, messageId: store() });
   expect(stored).toHaveLength(2);
   expect(sender.entries).toEqual([]);
+});
+
+test('what a full hall has taken long ago is found without reading all that was said since', async () => {
+  const { sender, left, requests, store, view } = scene();
+  const unsent = [];
+  for (const pause of [100, 400, 9000]) {
+    unsent.push(sender.send({ type: 'text', content: 'ok' }));
+    await settle();
+    store();
+    for (let said = 0; said < pause; said += 1) view.newest = store(2);
+    left.at(-1)!(new Error('No answer'));
+  }
+  for (const one of unsent) void sender.retry((await one)!);
+  await settle();
+  await settle();
+  expect([left.length, sender.entries]).toEqual([3, []]);
+  expect(requests.length).toBeLessThan(60);
 });

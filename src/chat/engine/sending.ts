@@ -37,6 +37,8 @@ const ANSWER_TIMEOUT_MS = 20_000;
 const SLOW_ANSWER_TIMEOUT_MS = 45_000;
 const SLOW_TYPES: readonly MessageType[] = ['voice', 'video'];
 const ECHO_TIMEOUT_MS = 4000;
+/** How far a copy is looked for: from the newest messages back, and from where its message left the phone on. */
+const MOST_PAGES = 10;
 
 function sendPayload({ roomType, roomId, flightNumber, flightDate }: ChatRoomOptions, request: SendRequest) {
   return roomType === 'flight'
@@ -146,7 +148,10 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
       });
     });
     answers.set(id, outcome);
-    void outcome.then(() => answers.delete(id));
+    void outcome.then(() => {
+      // By the late end of one attempt the next may be under way.
+      if (answers.get(id) === outcome) answers.delete(id);
+    });
     return outcome;
   }
 
@@ -160,15 +165,29 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
           message.id <= departure!.newest ||
           (departure!.at !== null && Date.parse(message.created_at) < departure!.at - CLOCK_TOLERANCE_MS),
       );
-    const found: ChatMessage[] = [];
-    let before: number | undefined;
-    for (;;) {
-      const { messages, isFull } = await fetchPage(room(), before === undefined ? undefined : { before });
-      found.unshift(...messages.filter((message) => message.sender_id === userId));
+    const own = (messages: ChatMessage[]) => messages.filter((message) => message.sender_id === userId);
+    const latest: ChatMessage[] = [];
+    let before = Infinity;
+    for (let pages = 0; pages < MOST_PAGES; pages += 1) {
+      const { messages, isFull } = await fetchPage(room(), before === Infinity ? undefined : { before });
+      latest.unshift(...own(messages));
       const oldest = messages[0];
-      if (!isFull || !oldest || isBefore(oldest)) return found;
+      if (!isFull || !oldest || isBefore(oldest)) return latest;
       before = oldest.id;
     }
+    // A full hall has said thousands of things since. A copy stands soon after what was known when its message left.
+    const early: ChatMessage[] = [];
+    const read: number[] = [];
+    for (const newest of items.map(({ departure }) => departure!.newest).sort((one, other) => one - other)) {
+      let after = Math.max(newest, ...read);
+      while (after < before && read.filter((last) => last > newest).length < MOST_PAGES) {
+        const { messages } = await fetchPage(room(), { after });
+        early.push(...own(messages));
+        after = messages.at(-1)?.id ?? before;
+        read.push(after);
+      }
+    }
+    return [...early, ...latest];
   }
 
   const waiting: { id: number; isWanted: boolean; end: (unsent: number | null) => void }[] = [];
