@@ -317,6 +317,15 @@ describe('what a screen sees', () => {
     // An answer from before the reading.
     lists.receive([{ ...page[0]!, read_by: [] }], 'page');
     expect(pictures.at(-1)![0]!.read_by).toEqual([reader]);
+    // What the service had stored before a reading and tells after it gets its reader with the next one.
+    lists.receive([message(5, { ...own, created_at: '2026-08-12T10:00:02.000Z' })], 'event');
+    pass(1000);
+    read('2026-08-12T10:00:03.500Z');
+    lists.receive([message(6, { ...own, created_at: '2026-08-12T10:00:03.400Z' })], 'event');
+    expect(lists.confirmed.map(({ read_by }) => read_by?.length)).toEqual([1, undefined, 1, 1, 1, undefined]);
+    pass(1000);
+    read('2026-08-12T10:00:06.500Z');
+    expect(lists.confirmed.at(-1)!.read_by).toEqual([reader]);
   });
 });
 

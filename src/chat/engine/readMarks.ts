@@ -29,7 +29,7 @@ export function readUpdateFrom(fields: Record<string, unknown>): ReadUpdate | un
 
 interface Mark {
   reader: MessageReader;
-  /** What was written until then has the reader already. */
+  /** What was written before then has the reader already. */
   since: number;
   until: number;
 }
@@ -44,7 +44,7 @@ export function createReaders(userId: () => number) {
 
   function withFresh(message: ChatMessage): ChatMessage {
     const writtenAt = Date.parse(message.created_at);
-    const due = [...fresh].filter(({ since, until }) => writtenAt > since && writtenAt <= until);
+    const due = [...fresh].filter(({ since, until }) => writtenAt >= since && writtenAt <= until);
     const known = new Set(due.length > 0 ? message.read_by?.map(({ user_id }) => user_id) : []);
     const added = due.flatMap(({ reader }) => (known.has(reader.user_id) ? [] : reader));
     return added.length > 0 ? { ...message, read_by: [...(message.read_by ?? []), ...added] } : message;
@@ -78,7 +78,9 @@ export function createReaders(userId: () => number) {
         if (next === current) next = current.slice();
         next[index] = read;
       });
-      for (const mark of fresh) mark.since = mark.until;
+      // The service may tell of a reading before it tells of a message that it had stored by then.
+      const newest = current.length > 0 ? Date.parse(current.at(-1)!.created_at) : -Infinity;
+      for (const mark of fresh) mark.since = Math.min(mark.until, newest);
       fresh.clear();
       return next;
     },
