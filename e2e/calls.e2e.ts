@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
+import { attachmentsOf } from '../dev-server/domains/chat/media';
 import { callsOf } from '../dev-server/domains/people/calls/calls';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { directConversation } from '../dev-server/membership';
@@ -245,6 +246,24 @@ road('one thing sounds at a time, and nothing into a recording or a call', async
   await soundsOnly('');
   await button(ana, 'Refuser').click();
   await voices.first().getByText('▶️').waitFor();
+});
+
+road('a voice note is heard long after its conversation was opened', async ({ person, service }) => {
+  const [session, bob] = [await signUp(service, 'ana'), (await signUp(service, 'bob')).user.id];
+  const { id } = directConversation(service.service, session.user.id, bob);
+  const place = { type: 'dm', id } as const;
+  attachmentsOf(service.service).set(9001, { mimeType: 'audio/wav', content: note(), type: 'dm', conversationId: id });
+  talkOf(service.service).post(place, bob, { type: 'voice', content: 'secure:9001', metadata: { durationSeconds: 30 } });
+  const params = { dmRoomId: id, otherUserId: bob, otherDisplayName: '@bob' };
+  const { page } = await person({ session, screen: { name: 'DmChat', params } });
+  const voice = page.getByRole('button', { name: '🎤' });
+  await voice.waitFor();
+  // The link that it was drawn with lasts for five minutes.
+  await page.clock.install();
+  service.controls.moveClock(6 * 60_000);
+  await page.clock.fastForward(6 * 60_000);
+  await voice.click();
+  await voice.getByText(/0:0[2-9]/).waitFor();
 });
 
 road('a call under another screen goes on, can be reached again and leaves without taking that screen along', async ({ scene }) => {

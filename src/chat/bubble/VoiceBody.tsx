@@ -21,7 +21,13 @@ export function VoiceBody({ content, durationSeconds, transcript, color, readerL
   if (!uri) return null;
   return (
     <>
-      <VoicePlayer uri={uri} durationSeconds={durationSeconds ?? null} tintColor={color} onLongPress={onLongPress} />
+      <VoicePlayer
+        content={content}
+        uri={uri}
+        durationSeconds={durationSeconds ?? null}
+        tintColor={color}
+        onLongPress={onLongPress}
+      />
       {transcript ? (
         <View style={[styles.transcript, { borderTopColor: `${color}33` }]}>
           <Text style={[styles.words, { color }, writtenIn(readerLanguage)]}>{transcript}</Text>

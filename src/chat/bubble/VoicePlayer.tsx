@@ -1,29 +1,30 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSound } from '@/core/media/useSound';
 import { radius, spacing } from '@/core/theme/scales';
 import { Text } from '@/core/ui/Text';
-import { isAtEnd, voiceTime } from './voiceTime';
+import { useSecureSound } from './useSecureSound';
+import { voiceTime } from './voiceTime';
 
 interface VoicePlayerProps {
+  /** The message's own name for the sound. */
+  content: string;
   uri: string;
   durationSeconds: number | null;
   tintColor: string;
   onLongPress?: () => void;
 }
 
-export function VoicePlayer({ uri, durationSeconds, tintColor, onLongPress }: VoicePlayerProps) {
-  const player = useSound(uri);
+export function VoicePlayer({ content, uri, durationSeconds, tintColor, onLongPress }: VoicePlayerProps) {
+  const player = useSecureSound(content, uri);
   const length = player.duration || durationSeconds || 0;
   const share = length > 0 ? Math.min(1, player.currentTime / length) : 0;
 
-  function toggle(): void {
-    if (player.playing) return player.pause();
-    if (isAtEnd(player)) player.seekTo(0);
-    player.play();
-  }
-
   return (
-    <Pressable accessibilityRole="button" style={styles.player} onPress={toggle} onLongPress={onLongPress}>
+    <Pressable
+      accessibilityRole="button"
+      style={styles.player}
+      onPress={() => (player.playing ? player.pause() : void player.play())}
+      onLongPress={onLongPress}
+    >
       <View style={[styles.button, { backgroundColor: `${tintColor}22` }]}>
         <Text style={[styles.sign, { color: tintColor }]}>{player.playing ? '⏸' : '▶️'}</Text>
       </View>
