@@ -1,6 +1,8 @@
 import type { InvoiceDocument } from '@/core/api/records/invoices';
+import { useAuth } from '@/core/auth/useAuth';
 import { openLink } from '@/core/links/openLink';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
+import { isSecureRef, resolveSecureRef } from '@/core/media/secureLinks';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { Button } from '@/core/ui/Button';
 import { showError } from '@/core/ui/over/showError';
@@ -18,10 +20,14 @@ const statusTexts: Record<string, TextKey> = {
 /** An invoice that the assistant found, to be read and opened. */
 export function InvoiceDetailScreen({ route }: ScreenProps<'InvoiceDetail'>) {
   const { t } = useTranslation();
+  const { token } = useAuth();
   const invoice = (route.params.invoice ?? {}) as Partial<InvoiceDocument>;
   const status = invoice.status ?? '';
   async function openAttachment(): Promise<void> {
-    if (!(await openLink(resolveMediaUrl(invoice.attachment_url), ['http']))) showError(t('wallet.errorOpenDocument'));
+    const { attachment_url: url } = invoice;
+    // A receipt that was sent in a conversation stays there; each opening asks for a link.
+    const address = isSecureRef(url) ? await resolveSecureRef(token, url) : resolveMediaUrl(url);
+    if (!(await openLink(address, ['http']))) showError(t('wallet.errorOpenDocument'));
   }
 
   return (
