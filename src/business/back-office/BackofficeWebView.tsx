@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useTheme } from '@/core/theme/useTheme';
@@ -19,9 +19,11 @@ interface BackofficeWebViewProps {
 
 /** A page of the web back office, signed in with the company's session. */
 export function BackofficeWebView({ path, title = '', showBar = true, onClose }: BackofficeWebViewProps) {
-  const { user, savedAccounts, businessAdminToken } = useAuth();
+  const { user, savedAccounts, businessAdminToken, refreshBusinessSession } = useAuth();
   const admin = savedAccounts.find(({ id }) => id === user?.id)?.admin;
   const page = useRef<WebViewHandle>(null);
+  // The session says which modules are switched on, and that is done here.
+  useEffect(() => refreshBusinessSession, [refreshBusinessSession]);
   return (
     <Screen>
       {showBar && (
