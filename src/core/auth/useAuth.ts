@@ -27,6 +27,8 @@ export interface AuthContextValue {
   setPreferredLanguage: (value: string) => Promise<void>;
   setBubbleColor: (value: string) => Promise<void>;
   setRecoveryEmail: (value: string) => Promise<void>;
+  /** For what the service has changed in the user by itself. */
+  refreshProfile: () => Promise<void>;
   logout: () => void;
   forgetAccount: () => Promise<void>;
   deleteAccount: () => Promise<void>;

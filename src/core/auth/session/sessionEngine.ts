@@ -65,6 +65,7 @@ export function createSessionEngine(given: SessionServices) {
     skipBiometric: signIn.skipBiometric,
     enableBiometric: signIn.enableBiometric,
     ...createProfile(state, session, services),
+    refreshProfile: session.refreshProfile,
 
     logout: (): void =>
       void session.inTurn(async () => {

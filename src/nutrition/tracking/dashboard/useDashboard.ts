@@ -18,7 +18,7 @@ const onCall = { onCall: true, afterBreaks: true, staysHeld: true };
 
 /** The one owner of what the dashboard shows: a day's record, and what belongs to today only. */
 export function useDashboard() {
-  const { token } = useAuth();
+  const { token, user, refreshProfile } = useAuth();
   const { day, today, show } = useShownDay();
   const isFocused = useIsFocused();
 
@@ -31,6 +31,13 @@ export function useDashboard() {
   const week = useLoaded(['nutrition week'], (access) => nutritionApi.getStats(access, 7), onCall);
   const plan = useLoaded(['nutrition plan'], nutritionApi.getActiveDietPlan, onCall);
   const croquettes = useLoaded(['nutrition croquettes'], nutritionApi.getCroquettes, onCall);
+  // What was won or lost here counts beside the mascot, too.
+  const points = croquettes.data?.total;
+  const isNews = points !== undefined && points !== (user?.croquettes_count ?? 0);
+  const tellAccount = useEffectEvent(() => void refreshProfile());
+  useEffect(() => {
+    if (isNews) tellAccount();
+  }, [isNews, points]);
   const application = useLoaded(['coach application'], nutritionApi.getCoachApplicationStatus);
   const supplements = useLoaded(['supplements taken', today], nutritionApi.getSupplements);
 
