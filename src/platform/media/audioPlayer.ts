@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAudioPlayer as useSystemPlayer, useAudioPlayerStatus, type AudioPlayer } from 'expo-audio';
+import { keepAwake } from '../phone/awake';
 import type { UseAudioPlayer } from './audioPlayer.types';
 
 function setLoop(player: AudioPlayer, loop: boolean): void {
@@ -12,6 +13,9 @@ export const useAudioPlayer: UseAudioPlayer = (sound, { loop = false } = {}) => 
   useEffect(() => {
     setLoop(player, loop);
   }, [player, loop]);
+  // What sounds without end would keep the screen lit as long.
+  const isHeardOut = playing && !loop;
+  useEffect(() => (isHeardOut ? keepAwake() : undefined), [isHeardOut]);
   return {
     playing,
     currentTime,

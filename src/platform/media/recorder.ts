@@ -1,4 +1,5 @@
 import { AudioModule, requestRecordingPermissionsAsync } from 'expo-audio';
+import { keepAwake } from '../phone/awake';
 import type { Recorder } from './recorder.types';
 
 export const recorder: Recorder = {
@@ -13,6 +14,7 @@ export const recorder: Recorder = {
       machine.release();
       throw failure;
     }
+    const endAwake = keepAwake();
     return {
       level: () => machine.getStatus().metering,
       async stop() {
@@ -21,6 +23,7 @@ export const recorder: Recorder = {
           const { url } = (await machine.stop()) as unknown as { url?: string };
           return url ? { uri: url, extension: preset.extension, mimeType: 'audio/m4a' } : null;
         } finally {
+          endAwake();
           machine.release();
         }
       },

@@ -1,4 +1,5 @@
 import { maxSpeechInputLength, speak, stop } from 'expo-speech';
+import { keepAwake } from '../phone/awake';
 import type { Speech } from './speech.types';
 
 /** The system refuses a long text whole, so it gets it in parts that end between two words. */
@@ -14,10 +15,15 @@ function partsOf(text: string): string[] {
   return [...parts, rest];
 }
 
+let endAwake = () => {};
+
 export const speech: Speech = {
   speak(text, language, onEnd) {
     let hasEnded = false;
+    const letSleep = keepAwake();
+    endAwake = letSleep;
     const end = () => {
+      letSleep();
       if (!hasEnded) onEnd();
       hasEnded = true;
     };
@@ -27,5 +33,8 @@ export const speech: Speech = {
       speak(part, { language, rate: 1, pitch: 1, onDone: isLast ? end : undefined, onStopped: end, onError: end });
     });
   },
-  stop: () => void stop().catch(() => {}),
+  stop() {
+    endAwake();
+    void stop().catch(() => {});
+  },
 };
