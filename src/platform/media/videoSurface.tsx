@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useVideoPlayer, VideoView, type VideoPlayer } from 'expo-video';
+import { appForeground } from '../phone/appState';
 import type { VideoSurface as Surface } from './videoSurface.types';
 
 function tune(player: VideoPlayer, muted: boolean, loop: boolean): void {
@@ -19,6 +20,15 @@ export const VideoSurface: Surface = ({ uri, muted, loop = false, controls = fal
   useEffect(() => {
     tune(player, muted, loop);
   }, [player, muted, loop]);
+  useEffect(() => {
+    if (controls) return;
+    // The system pauses it when the app leaves the front or another sound begins, and without buttons nobody could go on.
+    const goOn = () => {
+      if (appForeground.isInForeground()) player.play();
+    };
+    goOn();
+    return appForeground.onChange(goOn);
+  }, [player, muted, controls]);
   useEffect(() => {
     const subscription = player.addListener('timeUpdate', ({ currentTime }) => report(currentTime));
     return () => subscription.remove();
