@@ -1,5 +1,6 @@
 import {
   CameraType,
+  getCameraPermissionsAsync,
   getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -40,8 +41,9 @@ const cropping = (aspect?: [number, number]): ImagePickerOptions => (aspect ? { 
 
 export const imagePicker: ImagePicker = {
   async askPermission(source) {
-    const { granted } = await (source === 'camera' ? requestCameraPermissionsAsync() : requestMediaLibraryPermissionsAsync());
-    return granted;
+    if (source === 'library') return (await requestMediaLibraryPermissionsAsync()).granted;
+    // Each question takes the app out of the front for a moment, also one that Android answers by itself.
+    return (await getCameraPermissionsAsync()).granted || (await requestCameraPermissionsAsync()).granted;
   },
   async takePhoto({ facing, aspect }) {
     const { assets } = await launchCameraAsync({

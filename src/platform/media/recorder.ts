@@ -1,9 +1,11 @@
-import { AudioModule, requestRecordingPermissionsAsync } from 'expo-audio';
+import { AudioModule, getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
 import { keepAwake } from '../phone/awake';
 import type { Recorder } from './recorder.types';
 
 export const recorder: Recorder = {
-  askPermission: async () => (await requestRecordingPermissionsAsync()).granted,
+  // Each question takes the app out of the front for a moment, also one that Android answers by itself.
+  askPermission: async () =>
+    (await getRecordingPermissionsAsync()).granted || (await requestRecordingPermissionsAsync()).granted,
   async start({ android, ios: _ios, web: _web, ...preset }) {
     // No audio mode is set: on Android that turns the loudspeaker on, for the calls that follow as well.
     const machine = new AudioModule.AudioRecorder({ ...preset, ...android });

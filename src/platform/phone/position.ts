@@ -2,6 +2,7 @@ import {
   Accuracy,
   geocodeAsync,
   getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
   requestForegroundPermissionsAsync,
   reverseGeocodeAsync,
   watchPositionAsync,
@@ -11,7 +12,11 @@ import type { Position } from './position.types';
 const PATIENCE_MS = 30_000;
 
 export const position: Position = {
-  askPermission: async () => (await requestForegroundPermissionsAsync()).granted,
+  async askPermission() {
+    // Each question takes the app out of the front for a moment, also one that Android answers by itself.
+    const { android } = await getForegroundPermissionsAsync();
+    return android?.accuracy === 'fine' || (await requestForegroundPermissionsAsync()).granted;
+  },
   async current() {
     let timer: ReturnType<typeof setTimeout> | undefined;
     // Indoors the phone may search without end.
