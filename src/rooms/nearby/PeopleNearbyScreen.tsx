@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { discoveryApi } from './discoveryApi';
 import { errorMessage } from '@/core/api/errorTexts';
@@ -33,8 +33,17 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
   } = useLoaded(
     isVisible && isKnown ? ['people-nearby'] : null,
     (token) => findPeople(token, t('peopleNearby.errorPermission')),
-    { onFocus: false },
+    // To ask for the position takes the app out of the front: its return must not ask again.
+    { onCall: true },
   );
+  function search(): void {
+    visibility.setError(null);
+    void reload();
+  }
+  const searchAtOnce = useEffectEvent(search);
+  useEffect(() => {
+    if (isVisible && isKnown) searchAtOnce();
+  }, [isVisible, isKnown]);
   const error = failure ? errorMessage(failure, t('peopleNearby.errorSearch')) : null;
 
   return (
@@ -61,7 +70,7 @@ export function PeopleNearbyScreen({ navigation }: ScreenProps<'PeopleNearby'>) 
           variant="ghost"
           label={t(isLoading ? 'peopleNearby.searching' : 'peopleNearby.refresh')}
           loading={isLoading}
-          onPress={() => void reload()}
+          onPress={search}
         />
       ) : null}
       <ErrorLine error={visibility.error ?? error} />
@@ -93,7 +102,7 @@ function useVisibility() {
     afterBreaks: true,
   });
   const [chosen, setChosen] = useState<boolean | null>(null);
-  const { busy, error, send } = useSend(t('peopleNearby.errorSearch'), { inPage: true });
+  const { busy, error, setError, send } = useSend(t('peopleNearby.errorSearch'), { inPage: true });
   const isVisible = data?.enabled ?? chosen ?? false;
 
   const toggle = () =>
@@ -105,7 +114,7 @@ function useVisibility() {
       },
     );
 
-  return { isVisible, isKnown: data !== undefined || Boolean(failure), isSwitching: busy, error, toggle };
+  return { isVisible, isKnown: data !== undefined || Boolean(failure), isSwitching: busy, error, setError, toggle };
 }
 
 /** Who is near, asked for once the user is visible, and again when the user wants to know. */
