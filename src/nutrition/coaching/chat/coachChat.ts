@@ -114,7 +114,8 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       }
       if (isLatest()) {
         takeOver(list, known);
-        publish({ arrivals: get().arrivals + 1 });
+        // Whoever only looked away, or was asked for the microphone, goes on reading where they were.
+        if (list.some(({ id }) => !known.has(id))) publish({ arrivals: get().arrivals + 1 });
         answersIn(list);
         if (asked === 0) stopLooking();
         else if (access) waitForAiReply();
