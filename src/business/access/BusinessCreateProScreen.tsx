@@ -77,7 +77,7 @@ export function BusinessCreateProScreen({ navigation }: ScreenProps<'BusinessCre
       <TextField value={city} onChangeText={setCity} placeholder={t('business.cityPlaceholder')} editable={!busy} />
       <ErrorLine error={error} />
       {isWithoutLock ? (
-        <NoDeviceLockPanel busy={busy} onSkip={() => create(skipBiometric)} />
+        <NoDeviceLockPanel busy={busy} onSkip={() => create(skipBiometric)} onSetUp={() => setIsWithoutLock(false)} />
       ) : (
         <Button label={t(busy ? 'business.creating' : 'business.createProButton')} loading={busy} onPress={() => create()} />
       )}

@@ -59,7 +59,9 @@ function SignUpForm() {
         onSubmit={form.create}
       />
       {(form.obstacle === 'nameTaken' || form.obstacle === 'nameMaybeOwn') && <NameTakenPanel form={form} />}
-      {form.obstacle === 'noDeviceLock' && <NoDeviceLockPanel busy={form.busy} onSkip={form.createWithoutDeviceLock} />}
+      {form.obstacle === 'noDeviceLock' && (
+        <NoDeviceLockPanel busy={form.busy} onSkip={form.createWithoutDeviceLock} onSetUp={form.goOn} />
+      )}
       <ErrorLine error={form.error} />
       {form.obstacle === null && (
         <Button label={t('login.createAccount')} loading={form.busy} onPress={form.create} />

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
-import { hasBiometricHardware } from '@/core/auth/deviceAuthentication';
+import { hasBiometricHardware, isBiometricAvailable } from '@/core/auth/deviceAuthentication';
+import { useAppInForeground } from '@/core/hooks/useAppInForeground';
 import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -16,12 +17,19 @@ export const isWithoutDeviceLock = (failure: unknown): boolean =>
 interface NoDeviceLockPanelProps {
   busy: boolean;
   onSkip: () => void;
+  /** The user has come back from the phone's settings with a lock. */
+  onSetUp: () => void;
 }
 
 /** In place of the button of a form whose account asks for a lock that this device doesn't have. */
-export function NoDeviceLockPanel({ busy, onSkip }: NoDeviceLockPanelProps) {
+export function NoDeviceLockPanel({ busy, onSkip, onSetUp }: NoDeviceLockPanelProps) {
   const { t } = useTranslation();
   const [hasHardware] = useFromPhone(false, hasBiometricHardware);
+  const [hasLock] = useFromPhone(false, isBiometricAvailable, useAppInForeground());
+  const tell = useEffectEvent(onSetUp);
+  useEffect(() => {
+    if (hasLock) tell();
+  }, [hasLock]);
   return (
     <Panel title={t('auth.biometricUnavailableTitle')} body={t('auth.biometricUnavailableBody')}>
       {hasHardware && (

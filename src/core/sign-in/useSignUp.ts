@@ -56,6 +56,8 @@ export function useSignUp() {
       if (!date) return setError(t('login.errorInvalidDob'));
       send(() => createAccount(handleOf(handle), date), undefined, { words: t('login.errorCreateFailed') });
     },
+    /** What stood in the way is no longer there. */
+    goOn: () => setObstacle(null),
     createWithoutDeviceLock: () =>
       send(async () => {
         await skipBiometric();
