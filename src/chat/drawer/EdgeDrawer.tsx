@@ -124,7 +124,11 @@ export function EdgeDrawer({ visible, onOpen, onClose, widthRatio = 0.25, footHe
             { backgroundColor: colors.background, borderColor: colors.border },
           ]}
         >
-          <ScrollView contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.cards}
+            showsVerticalScrollIndicator={false}
+          >
             {children}
           </ScrollView>
         </MovingView>

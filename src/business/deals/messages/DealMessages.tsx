@@ -49,6 +49,7 @@ export function DealMessages({ dealId }: { dealId: number }) {
         <ScrollView
           ref={thread}
           nestedScrollEnabled
+          keyboardShouldPersistTaps="handled"
           onContentSizeChange={() => thread.current?.scrollToEnd({ animated: false })}
           style={styles.thread}
           contentContainerStyle={styles.messages}

@@ -31,6 +31,7 @@ export function DatingVignetteRow({ profiles, sendingTo, onPress }: DatingVignet
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       style={[styles.row, { borderBottomColor: colors.border }]}
       contentContainerStyle={styles.cards}
     >

@@ -21,7 +21,7 @@ export function MembersRail({ members, groups, onPressMember, onPressGroup }: Me
   const { colors } = useTheme();
   return (
     <View style={styles.rail}>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} style={styles.content}>
         {groups.map((group) => (
           <Cell key={`g${group.id}`} label={group.name} unread={group.unread_count} onPress={() => onPressGroup(group)}>
             <View style={[styles.group, { backgroundColor: colors.primary }, group.paused_at ? styles.paused : null]}>

@@ -25,6 +25,7 @@ export function RoomImpressionsStrip({ roomId }: { roomId: number }) {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={[styles.strip, { backgroundColor: colors.surface, borderBottomColor: colors.border }]}
         contentContainerStyle={styles.chips}
       >

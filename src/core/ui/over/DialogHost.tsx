@@ -51,7 +51,7 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
         style={[styles.card, { backgroundColor: colors.surface, borderColor: colors.border, maxHeight: height * 0.85 }]}
       >
         {title || message ? (
-          <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.texts} contentContainerStyle={styles.textsContent}>
             {title ? <Text style={styles.title}>{title}</Text> : null}
             {message ? (
               <Text color="secondary" style={styles.message}>
@@ -61,6 +61,8 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
           </ScrollView>
         ) : null}
         <ScrollView
+          // The field below keeps the focus, and the first press would only take that away.
+          keyboardShouldPersistTaps="handled"
           style={[styles.buttons, { borderTopColor: colors.border, maxHeight: height * 0.5 }]}
           contentContainerStyle={sideBySide && styles.row}
         >

@@ -20,6 +20,7 @@ export function IntroModal({ visible, onClose }: { visible: boolean; onClose: ()
       <View style={styles.page}>
         <ScrollView
           accessibilityViewIsModal
+          keyboardShouldPersistTaps="handled"
           style={[styles.card, { backgroundColor: colors.surface }]}
           contentContainerStyle={styles.content}
         >

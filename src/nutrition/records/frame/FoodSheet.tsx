@@ -31,7 +31,7 @@ export function FoodSheet({ visible, title, onClose, children }: FoodSheetProps)
           <Text color="secondary">✕</Text>
         </Pressable>
       </View>
-      <ScrollView style={styles.shrink} contentContainerStyle={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.shrink} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
     </BottomSheet>

@@ -31,7 +31,7 @@ export function ProductPage({ product, portion, keepsKosher, allergens, onStep, 
   const { nutriScore, novaGroup } = product;
   return (
     <>
-      <ScrollView style={styles.fill} contentContainerStyle={styles.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.page}>
         {product.imageUrl ? (
           <Picture source={{ uri: product.imageUrl }} contentFit="contain" style={styles.picture} />
         ) : (

@@ -40,7 +40,7 @@ export function ProductSheet({ product, eater, onClose }: ProductSheetProps) {
   ];
   return (
     <PageSheet title="Analyse du produit" onClose={onClose} onBack={onClose}>
-      <ScrollView contentContainerStyle={styles.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Section>
           <Text style={styles.name}>{product.description}</Text>
           <View style={[styles.verdict, { backgroundColor: `${verdict.color}20` }]}>
