@@ -50,7 +50,7 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
   const { colors } = useTheme();
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const offset = useMotion(height / 2);
 
   useEffect(() => {
@@ -65,7 +65,7 @@ const SheetPanel = memo(function SheetPanel({ onClose, title, scrollable = true,
 
   return (
     <DragRoot style={styles.fill}>
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.page, { paddingTop: top }]}>
         <MovingView
           accessibilityViewIsModal
           motion={offset}
@@ -111,6 +111,8 @@ const styles = StyleSheet.create({
     zIndex: 1,
     width: '100%',
     maxWidth: MAX_COLUMN_WIDTH,
+    // Gives way to the keyboard, and stays below the clock.
+    flexShrink: 1,
     borderTopStartRadius: radius.lg,
     borderTopEndRadius: radius.lg,
     overflow: 'hidden',
