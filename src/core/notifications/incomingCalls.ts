@@ -229,7 +229,10 @@ export function createIncomingCalls({ notices, navigation, clock, foreground, de
     if (notices() && !foreground.isInForeground()) void showIncomingCallNotification(call).catch(ignore);
     // Somebody who calls back at once finds the last call still on the screen, about to leave it.
     else if (isInCall()) waiting = { call, since: clock.now() };
-    else if (navigation.isReady()) navigation.open(incomingCall(call));
+    else if (navigation.isReady()) {
+      navigation.open(incomingCall(call));
+      uncoverScreen();
+    }
   }
 
   /** The caller has gone before anybody answered. */
