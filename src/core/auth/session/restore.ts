@@ -32,8 +32,6 @@ export function createRestore(
   }
 
   return async function restore(): Promise<void> {
-    const readingChoice = store.loadBiometricSkipped().catch(() => false);
-    const checkingLock = readingChoice.then(needsDeviceLock);
     let stored: StoredSession | null;
     try {
       stored = await readSession();
@@ -41,6 +39,8 @@ export function createRestore(
       state.set({ isLoading: false, storageReadFailed: true });
       return;
     }
+    const readingChoice = store.loadBiometricSkipped().catch(() => false);
+    const checkingLock = readingChoice.then(needsDeviceLock);
     // The app may have ended between one account going and the next one coming.
     stored ??= await storeSuccessor()
       .then((next) => next?.account ?? null)

@@ -66,9 +66,10 @@ describe('at the start', () => {
 
   test('an unreadable storage gets three chances, then the user decides', async () => {
     const storage = storageWith(sessionOf(2));
+    storage.values.set('orvane_biometric_skipped', 'true');
     let failures = 2;
-    storage.fail = (operation, key) => operation === 'get' && key === 'orvane_session' && failures-- > 0;
-    app = openApp({ storage });
+    storage.fail = (operation, key) => operation === 'get' && (key === 'orvane_session' ? failures-- : failures) > 0;
+    app = openApp({ storage, lock: 'refuse' });
     await app.clock.advance(1199);
     expect(app.view.isLoading).toBe(true);
     await app.clock.advance(1);
