@@ -38,6 +38,8 @@ export const WebView: WebViewComponent = function WebView({
       injectedJavaScriptBeforeContentLoaded={script}
       onLoadEnd={({ nativeEvent }) => !begin?.isOnTheWay(nativeEvent.url) && onLoad?.()}
       onError={onFailure}
+      // While the app is away the system may end the page's process, which leaves the view white for good.
+      onRenderProcessGone={onFailure}
       // Told as soon as a page takes the place of the one before, long before it has finished loading.
       onNavigationStateChange={(state) => void (canGoBack.current = state.canGoBack)}
       javaScriptEnabled
