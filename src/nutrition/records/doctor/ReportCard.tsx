@@ -99,7 +99,7 @@ function MailAddress({ email, setEmail, isEditingEmail, setIsEditingEmail }: Mai
           onBlur={() => setIsEditingEmail(false)}
         />
       ) : (
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, styles.shown]}>
           <Text style={styles.address}>{email}</Text>
           <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setIsEditingEmail(true)}>
             <Text color="link">Modifier</Text>
@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
   report: { fontSize: 15, lineHeight: 23 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   button: { flex: 1 },
+  // As high as the field: what is pressed below stays where it is.
+  shown: { minHeight: 52 },
   address: { flex: 1, minWidth: 0 },
   hint: { textAlign: 'center' },
 });
