@@ -37,7 +37,7 @@ export function MarkersBlock({ markers, previous }: MarkersBlockProps) {
             {trend ? (
               <Text style={[styles.trend, { color: trendColors[trend.meaning] ?? colors.textSecondary }]}>{trend.text}</Text>
             ) : null}
-            <Text style={styles.value}>{`${marker.value} ${marker.unit}`}</Text>
+            <Text style={styles.value}>{`${marker.value ?? '—'} ${marker.unit}`}</Text>
             {status ? (
               <View
                 role="img"

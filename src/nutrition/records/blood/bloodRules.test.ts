@@ -1,7 +1,7 @@
 import type { BloodAnalysis, BloodMarker } from './records';
 import { markerSummary, previousValues, showsDeficiency, trendOf } from './bloodRules';
 
-const marker = (value: number, status?: BloodMarker['status'], name = 'Ferritine'): BloodMarker => ({ name, value, unit: '', status });
+const marker = (value: BloodMarker['value'], status?: BloodMarker['status'], name = 'Ferritine'): BloodMarker => ({ name, value, unit: '', status });
 
 const analysis = (id: number, sample_date: string | null, more: Partial<BloodAnalysis> = {}): BloodAnalysis => ({
   id,
@@ -20,6 +20,8 @@ test.each([
   [marker(1), marker(2, 'normal'), '+1.0', 'same'],
   [marker(1), marker(2, 'high', 'FERRITINE'), '+1.0', 'worse'],
   [marker(1), marker(2, 'high', 'Férritine'), undefined, undefined],
+  [marker('5,1'), marker('5.3'), '+0.2', 'same'],
+  [marker(6), marker('<5'), undefined, undefined],
 ])('from %j to %j', (before, now, text, meaning) => {
   const previous = previousValues([analysis(2, '2026-03-01'), analysis(1, '2026-02-01', { markers: [before] })]).get(2);
   expect(trendOf(now, previous)).toEqual(text === undefined ? null : { text, meaning });

@@ -1,5 +1,6 @@
 import type { BloodAnalysis, BloodMarker, FoodGuide } from './records';
 import { noonOf } from '@/core/format/days';
+import { readNumber } from '@/core/format/numbers';
 
 type MarkerStatus = BloodMarker['status'];
 
@@ -11,7 +12,7 @@ export const analysisTime = ({ sample_date, created_at }: BloodAnalysis): Date =
 const byTime = (one: BloodAnalysis, other: BloodAnalysis): number =>
   analysisTime(one).getTime() - analysisTime(other).getTime() || Date.parse(one.created_at) - Date.parse(other.created_at);
 
-export type PreviousValues = Map<string, { value: number; status: MarkerStatus }>;
+export type PreviousValues = Map<string, Pick<BloodMarker, 'value' | 'status'>>;
 
 /** For each test but the earliest, what the one before it in time said, by marker in small letters. */
 export function previousValues(analyses: readonly BloodAnalysis[]): Map<BloodAnalysis['id'], PreviousValues> {
@@ -38,7 +39,9 @@ const WITH_DECIMAL = 10;
 export function trendOf(marker: BloodMarker, previous: PreviousValues | undefined): Trend | null {
   const before = previous?.get(marker.name.toLowerCase());
   if (!before) return null;
-  const change = marker.value - before.value;
+  const [now, then] = [marker, before].map(({ value }) => readNumber(String(value)));
+  if (now == null || then == null) return null;
+  const change = now - then;
   if (Math.abs(change) < NO_CHANGE) return { text: '=', meaning: 'none' };
   const amount = Math.abs(change) < WITH_DECIMAL ? change.toFixed(1) : String(Math.round(change));
   const [was, is] = [isAbnormal(before.status), isAbnormal(marker.status)];

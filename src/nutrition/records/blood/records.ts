@@ -1,10 +1,11 @@
-import { flag, id, list, maybe, number, type Of, optional, record, text, word } from '@/core/api/shapes';
+import { flag, given, id, list, maybe, type Of, optional, record, text, word } from '@/core/api/shapes';
 import { DietPlanDetail } from '../plan/records';
 
 export type BloodMarker = Of<typeof BloodMarker>;
 export const BloodMarker = record({
   name: text,
-  value: number,
+  /** A number, or what a laboratory writes in its place: "<5". */
+  value: given<number | string>(),
   unit: text,
   status: maybe(word<'normal' | 'low' | 'high'>()),
 });
