@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
@@ -8,6 +9,9 @@ import { sendFile } from '@/nutrition/shared/sendFile';
 /** A question that is spoken; `onHeard` gets its words. */
 export function useVoiceQuestion(onHeard: (transcript: string) => void) {
   const transcribing = useSend(() => {});
+  // What is typed and on its way may have changed by the time the words are known.
+  const hearing = useRef(onHeard);
+  useEffect(() => void (hearing.current = onHeard));
   const { isRecording, startRecording, stopRecording, cancelRecording } = useVoiceRecorder(TRANSLATE_TURN_RECORDING_PRESET);
 
   async function hear(token: string): Promise<string> {
@@ -31,7 +35,7 @@ export function useVoiceQuestion(onHeard: (transcript: string) => void) {
     startVoice: async (): Promise<void> => {
       if (!isRecording) await startRecording();
     },
-    sendVoice: () => transcribing.send(hear, (heard) => heard && onHeard(heard)),
+    sendVoice: () => transcribing.send(hear, (heard) => heard && hearing.current(heard)),
     cancelVoice: cancelRecording,
   };
 }
