@@ -58,7 +58,7 @@ export function AllTasksView({ tabs }: { tabs: ReactNode }) {
           {tabs}
           {projects.length > 0 && (
             <FilterChips
-              choices={projects.map(({ id, name, color }) => ({ key: id, label: name, color }))}
+              choices={projects.map(({ id, name, color }) => ({ key: id, label: name, color: color || undefined }))}
               chosen={projectId}
               onChoose={(id) => setProjectId(id === projectId ? null : id)}
             />
