@@ -31,6 +31,7 @@ road('a deal is opened, written about with its client, taken through its stages 
   await press(page, 'OK');
   await press(page, 'Créer');
   await told(page, 'Étape 1 sur 5');
+  await field(page, 'Intitulé du dossier').waitFor({ state: 'detached' });
 
   const deal = dealsOf(service).of(COMPANY).at(-1)!;
   const message = field(page, 'Écrire au client…');

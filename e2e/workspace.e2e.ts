@@ -24,6 +24,9 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   await press(page, 'Envoyer');
   await page.getByText('Justificatif reçu').waitFor();
   await press(page, 'OK');
+  // A layer that fades away still has its buttons, and takes the focus.
+  await field(page, 'Ex : Déjeuner client').waitFor({ state: 'detached' });
+  await page.getByText('Justificatif reçu').waitFor({ state: 'detached' });
 
   await page.getByText('Vis et chevilles').click();
   await field(page, 'Ajouter une note').fill('Pour le chantier de Givors');
