@@ -98,6 +98,11 @@ test.each<[string, () => Promise<unknown>, object]>([
   ['no quote', () => businessApi.getDevis('t', 1), {}],
   ['no envelope', () => businessApi.getSignEnvelope('t', 1), { envelope: null, recipients: [] }],
   ['no deal', () => businessApi.getCrmDeal('t', 1), {}],
+  ['no sequence', () => businessApi.getSequence('t', 1), { sequence: null }],
+  ['no article', () => businessApi.getArticle('t', 1), {}],
+  ['no tax document', () => businessApi.getErpDocument('t', 1), { document: null }],
+  ['no ticket', () => businessApi.getHelpdeskTicket('t', 1), { ticket: null, activity: [] }],
+  ['no invoice', () => businessApi.getInvoice('t', 1), {}],
   ['activities without ids', () => nutritionApi.dashboard('t'), { today_activities: [{ activity_type: 'marche' }] }],
 ])('%s is an answer', async (_case, call, body) => {
   answer = () => new Response(JSON.stringify(body));

@@ -1,6 +1,6 @@
 import { percentEncoded, withoutEmpties, withQuery } from '@/core/api/query';
 import { request } from '@/core/api/request';
-import { list, number, optional, record } from '@/core/api/shapes';
+import { list, maybe, number, optional, record } from '@/core/api/shapes';
 import { CatalogueArticle } from './records';
 
 const ARTICLES = '/admin/mini-apps/articles';
@@ -14,5 +14,5 @@ export const articles = {
       record({ articles: optional(list(CatalogueArticle)), total: optional(number) }),
     ),
   getArticle: (token: string, articleId: number) =>
-    request(`${ARTICLES}/${articleId}`, {}, token, record({ article: CatalogueArticle })),
+    request(`${ARTICLES}/${articleId}`, {}, token, record({ article: maybe(CatalogueArticle) })),
 };

@@ -1,5 +1,5 @@
 import { json, request } from '@/core/api/request';
-import { list, optional, record } from '@/core/api/shapes';
+import { list, maybe, optional, record } from '@/core/api/shapes';
 import { type ListFilter, listQuery } from '../shared/listQuery';
 import { HelpdeskActivity, HelpdeskTicketRecord } from './records';
 
@@ -13,7 +13,7 @@ export const helpdesk = {
       `${TICKETS}/${ticketId}`,
       {},
       token,
-      record({ ticket: HelpdeskTicketRecord, activity: optional(list(HelpdeskActivity)) }),
+      record({ ticket: maybe(HelpdeskTicketRecord), activity: optional(list(HelpdeskActivity)) }),
     ),
   patchHelpdeskTicket: (token: string, ticketId: number, fields: { status?: string }) =>
     request(`${TICKETS}/${ticketId}`, json('PATCH', fields), token, record({ ticket: optional(HelpdeskTicketRecord) })),

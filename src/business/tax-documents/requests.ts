@@ -1,6 +1,6 @@
 import { percentEncoded, withoutEmpties, withQuery } from '@/core/api/query';
 import { request } from '@/core/api/request';
-import { list, optional, record } from '@/core/api/shapes';
+import { list, maybe, optional, record } from '@/core/api/shapes';
 import { API_BASE_URL } from '@/platform/settings';
 import { ErpDocument } from './records';
 
@@ -15,6 +15,6 @@ export const taxDocuments = {
       record({ documents: optional(list(ErpDocument)) }),
     ),
   getErpDocument: (token: string, documentId: number) =>
-    request(`${ERP}/documents/${documentId}`, {}, token, record({ document: ErpDocument })),
+    request(`${ERP}/documents/${documentId}`, {}, token, record({ document: maybe(ErpDocument) })),
   erpDocumentPdfUrl: (_token: string, documentId: number) => `${API_BASE_URL}${ERP}/documents/${documentId}/pdf`,
 };

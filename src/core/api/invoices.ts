@@ -3,7 +3,7 @@ import type { PickedFile } from '@/platform/files/formFile.types';
 import { onlyGiven, percentEncoded, withQuery } from './query';
 import { InvoiceDocument, InvoiceNote } from './records/invoices';
 import { json, request } from './request';
-import { list, optional, record } from './shapes';
+import { list, maybe, optional, record } from './shapes';
 
 const INVOICES = '/admin/mini-apps/invoices/documents';
 
@@ -18,7 +18,7 @@ export const invoices = {
       record({ documents: optional(list(InvoiceDocument)) }),
     ),
   getInvoice: (token: string, documentId: number) =>
-    request(`${INVOICES}/${documentId}`, {}, token, record({ document: InvoiceDocument })),
+    request(`${INVOICES}/${documentId}`, {}, token, record({ document: maybe(InvoiceDocument) })),
   approveInvoice: (token: string, documentId: number) =>
     request(
       `${INVOICES}/${documentId}/approve`,
