@@ -43,6 +43,7 @@ test('a quote holds who said what, and previews as one line', () => {
   expect(quotePreview({ type: 'voice', content: 'hello' })).toBe('🎤 Message vocal');
   expect(quotePreview({ type: 'text', content: 'x'.repeat(60) })).toBe('x'.repeat(60));
   expect(quotePreview({ type: 'text', content: 'x'.repeat(61) })).toBe(`${'x'.repeat(60)}…`);
+  expect(quotePreview({ type: 'text', content: `${'x'.repeat(59)}🎉` })).toBe(`${'x'.repeat(59)}…`);
   expect(quotePreview({ type: 'constructor', content: 'hello' }, 3)).toBe('hel…');
 });
 

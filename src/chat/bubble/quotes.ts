@@ -27,5 +27,6 @@ const previews: Record<string, string> = {
 export function quotePreview({ type, content }: { type: string; content?: string | null }, longest = 60): string {
   if (Object.hasOwn(previews, type)) return previews[type]!;
   const text = content ?? '';
-  return text.length > longest ? `${text.slice(0, longest)}…` : text;
+  // No emoji is cut in half.
+  return text.length > longest ? `${text.slice(0, longest).replace(/[\uD800-\uDBFF]$/, '')}…` : text;
 }
