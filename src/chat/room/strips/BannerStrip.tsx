@@ -22,7 +22,7 @@ export function BannerStrip(place: BannerPlace) {
 
   function open(): void {
     tellClick();
-    void openLink(link);
+    void openLink(link, ['http']);
   }
 
   return (
