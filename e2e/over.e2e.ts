@@ -22,6 +22,8 @@ road('calls and tapped notifications open above a sheet, a picture and a questio
     calls += 1;
     service.service.toUser(session.user.id, 'call:invite', { callId: calls, callerId: bob.user.id, callerName: '@bob' });
     await button('Refuser').click();
+    // The call keeps the focus until it has faded away.
+    await button('Refuser').waitFor({ state: 'detached' });
   }
   async function writeToBob(text: string): Promise<void> {
     const payload = { type: 'dm_message', dmRoomId: chat.id, otherUserId: bob.user.id, otherDisplayName: '@bob', text };
