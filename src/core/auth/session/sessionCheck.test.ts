@@ -143,6 +143,15 @@ describe('a ban', () => {
     expect(app.view).toMatchObject({ user: { id: 1 }, banInfo: null });
   });
 
+  test('of an account that has gone already leaves the locked one alone', async () => {
+    await openWith([saved(2)], { lock: 'refuse' });
+    running.world.bans.set(1, 'spam');
+    await ask(running.controls.actAs(1));
+    await app.clock.advance(0);
+    expect(app.view).toMatchObject({ isLocked: true, banInfo: null });
+    expect(accountsIn(app.storage)).toEqual([2]);
+  });
+
   test('that arrives after the logout ends the locked account, also a company, which waits in the list as well', async () => {
     const company: SavedAccount = { ...saved(1), accountKind: 'pro' };
     company.user.account_kind = 'pro';
