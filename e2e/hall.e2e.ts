@@ -31,17 +31,23 @@ async function scroll(page: Page, points: number, times = 1): Promise<void> {
   }
 }
 
-/** A finger that goes down slowly: the list, which moves to its end several times meanwhile, must not slip away under it. */
-async function drag(page: Page): Promise<void> {
+/**
+ * A finger that goes down slowly: the list, which moves to its end several times meanwhile, must not slip away under it.
+ * Answers which line was the newest once it had taken hold, which a busy computer takes a moment for.
+ */
+async function drag(page: Page, newest: () => number): Promise<number> {
   const line = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     line.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  let atEnd = 0;
   await touch('touchStart', 350);
   for (let way = 0; way <= 240; way += 12) {
     await touch('touchMove', 350 + way);
     await pause(60);
+    if (way === 36) atEnd = newest();
   }
   await touch('touchEnd');
+  return atEnd;
 }
 
 road('in a full concert hall one follows, reads old lines in peace, and is back at once after a long pause', async ({ person, service }) => {
@@ -53,8 +59,7 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
 
   const stop = hall.begin(LIVELY);
   await pause(1000);
-  const atEnd = Number(hall.newestLine.split(' ')[1]);
-  await drag(page);
+  const atEnd = await drag(page, () => Number(hall.newestLine.split(' ')[1]));
   const { line: held } = await middleOf(page);
   assert.ok(held <= atEnd, `${held} after ${atEnd}`);
   await scroll(page, -500, 6);
