@@ -4,8 +4,8 @@ const STEPS_BACKGROUND_TASK = 'ORVANE_STEPS_SYNC';
 const EVERY_MINUTES = 15;
 
 backgroundTasks.define(STEPS_BACKGROUND_TASK, async () => {
-  const { syncSteps } = await import('./steps');
-  await syncSteps();
+  const { countInBackground } = await import('./countInBackground');
+  await countInBackground();
 });
 
 /** So that a day's steps reach the service also when the app stays closed. It never fails. */
