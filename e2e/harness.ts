@@ -1,7 +1,7 @@
 import { renameSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium, test, type Browser, type BrowserContextOptions, type Page } from '@playwright/test';
+import { chromium, test, type Browser, type BrowserContextOptions, type Locator, type Page } from '@playwright/test';
 import { startService, type RunningService } from '../dev-server';
 import type { StoredSession } from '../src/core/api/records/account';
 import { writeBarcodeClip } from './barcodeClip';
@@ -118,6 +118,22 @@ export function loseAnswer(page: Page, address: RegExp): Promise<unknown> {
     await route.fetch();
     await route.abort();
   });
+}
+
+/** As some press everything: the second time they hit whatever lies there by then. */
+export async function pressTwice(button: Locator, position?: { x: number; y: number }): Promise<void> {
+  const again = button.page().evaluate(
+    () =>
+      new Promise<void>((done) => {
+        const press = ({ clientX, clientY }: MouseEvent) => {
+          (document.elementFromPoint(clientX, clientY) as HTMLElement).click();
+          done();
+        };
+        addEventListener('click', (first) => setTimeout(press, 150, first), { once: true, capture: true });
+      }),
+  );
+  await button.click({ position });
+  await again;
 }
 
 /** Puts the app into the background, or takes it out again. */

@@ -4,7 +4,7 @@ import { attachmentsOf } from '../dev-server/domains/chat/media';
 import { openRoom } from '../dev-server/domains/rooms';
 import type { ChatMessage } from '../src/core/api/records/chat';
 import { film, takePhoto } from './cameraFiles';
-import { openedFile, road, signUp, type Scene } from './harness';
+import { openedFile, pressTwice, road, signUp, type Scene } from './harness';
 
 /** Ana and Ben in these concerts, each with the first one open. */
 async function atTheConcert({ person, service }: Scene, titles = ['JAZZ']) {
@@ -32,7 +32,8 @@ const send = (page: Page) => page.getByRole('button', { name: 'Envoyer' }).click
 const hold = (page: Page, text: string) => page.getByText(text, { exact: true }).click({ delay: 700 });
 
 async function attach(page: Page, entry: string): Promise<void> {
-  await page.getByRole('button', { name: 'Joindre' }).click();
+  // The sheet comes in under the finger.
+  await pressTwice(page.getByRole('button', { name: 'Joindre' }));
   await page.getByRole('button', { name: entry, exact: true }).click();
 }
 

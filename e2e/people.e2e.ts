@@ -1,10 +1,11 @@
+import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { matchesOf, newMatch } from '../dev-server/domains/people/dating/meetings';
 import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';
 import { openCompany } from './company';
-import { road, signUp, type Scene } from './harness';
+import { pressTwice, road, signUp, type Scene } from './harness';
 
 type Session = Awaited<ReturnType<typeof signUp>>;
 
@@ -70,6 +71,24 @@ road('a private chat is asked for, refused, granted and talked in, and ends with
   await ben.getByText(/^Aucune discussion/).waitFor();
   await say(ana, 'Tu viens ?');
   await ana.getByText('Tu ne peux pas écrire dans ce salon').first().waitFor();
+});
+
+road('a face that is pressed twice opens its profile, and nobody is asked for anything', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const members = new Map([ana, ben].map(({ user }) => [user.id, 'passenger']));
+  openRoom(service.service, { title: 'JAZZ', date: '2030-06-01', context_type: 'concert', members });
+  const { page } = await person({ session: ana });
+  await page.getByRole('button', { name: 'JAZZ' }).click();
+  const face = page.getByRole('button', { name: '@ben' });
+  const ask = page.getByRole('button', { name: 'Discuter en prive' });
+  // Once its code is there, the profile comes at once.
+  await face.click();
+  await ask.waitFor();
+  await page.goBack();
+  await pressTwice(face);
+  await ask.waitFor();
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
 });
 
 road('a family makes a group, shows where it is and hears a call for help', async ({ person, service }: Scene) => {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import type { StoredSession } from '../src/core/api/records/account';
-import { road, signUp } from './harness';
+import { pressTwice, road, signUp } from './harness';
 
 const atProfile = { name: 'Profile', params: {} };
 
@@ -54,7 +54,8 @@ road('one deletes the account after two questions; a refusal is told and loses n
   const { page, session } = await person({ name: 'ana', screen: atProfile });
   const confirm = async () => {
     await press(page, 'Supprimer mon compte');
-    await press(page, 'Continuer');
+    // The last question comes in under the finger.
+    await pressTwice(page.getByRole('button', { name: 'Continuer' }));
     await press(page, 'Supprimer définitivement');
   };
   const refusal = { kind: 'refuse', status: 409, body: { error: 'Un salon pro est encore ouvert' } } as const;

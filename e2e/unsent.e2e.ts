@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms';
 import { takePhoto } from './cameraFiles';
-import { road, signUp, type Scene } from './harness';
+import { pressTwice, road, signUp, type Scene } from './harness';
 
 const TITLE = 'JAZZ';
 
@@ -141,12 +141,19 @@ road('a voice note that was given up, or cut off by the end of the app, waits in
     await page.waitForTimeout(600);
     await page.getByRole('button', { name: 'Envoyer' }).click();
   };
+  // The sheet closes over the microphone.
+  await page.getByRole('button', { name: 'Joindre' }).click();
+  await pressTwice(page.getByRole('button', { name: 'Annuler' }), { x: 335, y: 24 });
+  await page.waitForTimeout(300);
+  assert.ok(await page.getByRole('button', { name: 'Joindre' }).isEnabled());
   service.controls.plan('/chat-attachments/group', { kind: 'refuse', status: 507, body: {} });
   await talk();
   await page.getByText("Impossible d'envoyer le message vocal").waitFor();
   await page.getByRole('button', { name: 'Annuler' }).click();
   await page.getByText('Non envoyé').waitFor();
   await page.route('**/chat-attachments/**', () => {}, { times: 1 });
+  // Sooner it would be the second of two presses on the same button.
+  await page.waitForTimeout(500);
   await talk();
   await page.waitForTimeout(300);
   await page.reload();
