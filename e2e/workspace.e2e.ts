@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { openCompany } from './company';
-import { road } from './harness';
+import { pressTwice, road } from './harness';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** On the hub, whose tiles also say what is new behind them. */
@@ -86,7 +86,9 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   await ines.goBack();
 
   await press(ines, 'Présentiel');
-  await press(ines, "Pointer l'arrivée");
+  // The button has become the other one by then, a little lower.
+  await pressTwice(ines.getByRole('button', { name: "Pointer l'arrivée" }), { x: 100, y: 45 });
+  await ines.waitForTimeout(300);
   await press(ines, 'Pointer le départ');
   await press(ines, 'Mes absences');
   await press(ines, "+ Demande d'absence");

@@ -10,6 +10,7 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { FormPage } from '@/core/ui/FormPage';
+import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { settings } from '@/platform/settings';
@@ -134,7 +135,12 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
         (token) => proApiExtra.remindSignEnvelope(token, envelopeId),
         (failure) => errorMessage(failure, t('sign.remindError'), 'refusal'),
       );
-    return <Button variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />;
+    return (
+      <View>
+        <Button variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />
+        <Shield />
+      </View>
+    );
   }
   return null;
 }

@@ -5,6 +5,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
+import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { AttachmentsList } from './AttachmentsList';
@@ -58,7 +59,10 @@ export function TaskCard({ task, isChanging = false, onAdvance }: TaskCardProps)
       ) : null}
       <AttachmentsList attachments={task.attachments ?? []} />
       {next && onAdvance ? (
-        <Button label={t(next.label)} onPress={() => onAdvance(next.status)} style={styles.advance} />
+        <View>
+          <Button label={t(next.label)} onPress={() => onAdvance(next.status)} style={styles.advance} />
+          <Shield key={next.status} />
+        </View>
       ) : null}
     </Card>
   );
