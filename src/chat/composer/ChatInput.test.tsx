@@ -6,7 +6,8 @@ import { ChatInput } from './ChatInput';
 import type { ChatInputProps } from './chatInputProps';
 import type { AttachmentOutcome } from '../engine/chatRoomState';
 
-jest.mock('@/platform/media/recorder', () => ({ recorder: {} }));
+const mockAskPermission = jest.fn();
+jest.mock('@/platform/media/recorder', () => ({ recorder: { askPermission: () => mockAskPermission() as unknown } }));
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
 const auth = { token: 'token', user: { id: 1, preferred_language: 'fr' } } as AuthContextValue;
@@ -70,6 +71,15 @@ test('a video goes alone and leaves the text for the next press', async () => {
   send();
   expect(handlers.onSendText.mock.calls).toEqual([['Regarde', undefined]]);
   expect(field().props.value).toBe('');
+});
+
+test('the second of two quick presses on the send button opens no microphone', async () => {
+  await show({ allowVoice: true });
+  fireEvent.changeText(field(), 'Bonjour');
+  send();
+  fireEvent.press(screen.getByRole('button', { name: 'comments.previewVoice' }));
+  expect(handlers.onSendText).toHaveBeenCalledTimes(1);
+  expect(mockAskPermission).not.toHaveBeenCalled();
 });
 
 test('choosing a signal puts its text in place of what is typed, the same one again too', async () => {
