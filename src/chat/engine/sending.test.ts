@@ -10,18 +10,20 @@ import type { ChatServices } from './services';
 const ME = 1;
 
 /** A sender on a line that does nothing by itself: the test stores and answers what has left. */
-function scene() {
+function scene(isWatched = true) {
   const clock = handClock();
   const stored: ChatMessage[] = [];
+  // Twenty lines a second.
+  const now = () => clock.now() + 50 * stored.length;
   const left: ((failure: Error | null, answer?: unknown) => void)[] = [];
   const socket = { connected: true, timeout: () => ({ emit: (...told: unknown[]) => left.push(told[2] as never) }) };
   const view = { newest: 0 };
   const requests: object[] = [];
-  const viewer = { holds: () => true, newest: () => view.newest, isComplete: () => false, onMissingEcho: () => {} };
+  const viewer = { holds: () => true, newest: () => view.newest, isComplete: () => true, onMissingEcho: () => {} };
   const sender = createSender({
     services: {
       clock,
-      serviceNow: () => clock.now(),
+      serviceNow: now,
       getSocket: () => socket as unknown as ReturnType<ChatServices['getSocket']>,
       isActiveAccount: async () => true,
       kept: createKept({ files: memoryKeptFiles(), clock, foreground: appForeground }),
@@ -37,11 +39,11 @@ function scene() {
       return { messages, isFull: messages.length === PAGE_LENGTH };
     },
     upload: async () => '',
-    viewers: new Set([viewer]),
+    viewers: new Set(isWatched ? [viewer] : []),
     onChange: () => {},
   });
   const store = (sender_id = ME) => {
-    const created_at = new Date(clock.now()).toISOString();
+    const created_at = new Date(now()).toISOString();
     const id = 10 + stored.length;
     stored.push({ id, sender_id, type: 'text', content: 'ok', created_at } as ChatMessage);
     return id;
@@ -75,8 +77,11 @@ test.each([
   expect(sender.entries).toEqual([]);
 });
 
-test('what a full hall has taken long ago is found without reading all that was said since', async () => {
-  const { sender, left, requests, store, view } = scene();
+test.each([
+  ['in an open chat, without reading all that was said since', true, 60],
+  ['after its chat was left', false, Infinity],
+])('what a full hall has taken long ago is found %s', async (_, isWatched, mostRequests) => {
+  const { sender, left, requests, store, view } = scene(isWatched);
   const unsent = [];
   for (const pause of [100, 400, 9000]) {
     unsent.push(sender.send({ type: 'text', content: 'ok' }));
@@ -86,8 +91,7 @@ test('what a full hall has taken long ago is found without reading all that was 
     left.at(-1)!(new Error('No answer'));
   }
   for (const one of unsent) void sender.retry((await one)!);
-  await settle();
-  await settle();
+  for (let times = 0; times < 10; times += 1) await settle();
   expect([left.length, sender.entries]).toEqual([3, []]);
-  expect(requests.length).toBeLessThan(60);
+  expect(requests.length).toBeLessThan(mostRequests);
 });

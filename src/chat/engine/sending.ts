@@ -168,7 +168,9 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
     const own = (messages: ChatMessage[]) => messages.filter((message) => message.sender_id === userId);
     const latest: ChatMessage[] = [];
     let before = Infinity;
-    for (let pages = 0; pages < MOST_PAGES; pages += 1) {
+    // Of what left with its chat closed only the time is known: all that was said since has to be read.
+    const mostPages = items.every(({ departure }) => departure!.at === null) ? MOST_PAGES : Infinity;
+    for (let pages = 0; pages < mostPages; pages += 1) {
       const { messages, isFull } = await fetchPage(room(), before === Infinity ? undefined : { before });
       latest.unshift(...own(messages));
       const oldest = messages[0];
