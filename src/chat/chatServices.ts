@@ -31,7 +31,7 @@ export const chatServices: ChatServices = {
   vibrate,
   app: {
     isActive: appForeground.isInForeground,
-    onActive: (listener) => appForeground.onChange((isActive) => isActive && listener()),
+    onChange: appForeground.onChange,
   },
   // The stored session tells also when no screen is left to ask.
   isActiveAccount: async (userId) => (await loadSession())?.user.id === userId,

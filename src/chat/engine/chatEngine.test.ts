@@ -26,7 +26,7 @@ async function openPhone(userId = ME, options: Parameters<typeof phoneOf>[2] = {
   phone.open('flight', room);
   // What is said before the service knows of the joining comes with a page, not as an event.
   const hasJoined = () => running.service.realtime.sockets.adapter.rooms.get(`flight:${room}`)?.has(phone.socket.id!);
-  await until(() => phone.socket.connected && hasJoined() && !phone.engine.getSnapshot().isLoadingHistory);
+  await until(() => phone.socket.connected && hasJoined() && !phone.isLoading);
   return phone;
 }
 
@@ -50,11 +50,14 @@ test('a text shows at once, is stored, reaches the other and is read there', asy
 test.each<[string, (phone: Phone) => void]>([
   ['goes on to another screen', (phone) => phone.look()()],
   ['closes the chat', (phone) => phone.engine.close()],
+  ['puts the phone away', (phone) => phone.sleep()],
 ])('whoever %s at once has read what was there', async (_, leave) => {
   const isRead = () => running.world.messages.at(-1)!.read_by?.length;
   say('one');
   const me = await openPhone();
   await until(isRead);
+  // What came in while joining is still asked for when the user leaves.
+  running.controls.plan('/messages', { kind: 'delay', milliseconds: 300 });
   say('two');
   await until(() => me.texts.includes('two'));
   leave(me);
@@ -106,9 +109,6 @@ test('what was not sent waits in its conversation for the account that wrote it'
 test.each([429, 401])('what is there already is not sent again, also where a %i stands in the way of looking', async (status) => {
   say('before');
   const me = await openPhone();
-  // The opening has to be over: what it asks for would bring the messages.
-  for (let asked = 0; asked < running.controls.seen.length; await new Promise((resolve) => setTimeout(resolve, 150)))
-    asked = running.controls.seen.length;
   running.controls.planEmit('message:send', 'lose-answer', 2);
   // Nothing comes back by itself either.
   me.socket.off('message:new');
@@ -201,7 +201,8 @@ test('a page that was overtaken leaves nothing behind that would undo later news
   running.controls.plan('/messages', { kind: 'delay', milliseconds: 80 });
   const me = phoneOf(running, ME, { speed: SPEED });
   me.open('flight', room);
-  await Promise.all([me.reloadHistory(), new Promise((resolve) => setTimeout(resolve, 150))]);
+  void me.reloadHistory();
+  await until(() => me.socket.connected && !me.isLoading);
   const { id } = me.messages[0]!;
   const message = running.world.messages.find((one) => one.id === id)!;
   me.handleReact(id, '👎');
@@ -209,8 +210,7 @@ test('a page that was overtaken leaves nothing behind that would undo later news
   me.socket.disconnect();
   message.reactions = [];
   me.socket.connect();
-  await until(() => me.socket.connected);
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await until(() => me.socket.connected && !me.isLoading);
   expect(me.messages[0]!.reactions).toEqual([]);
 });
 

@@ -153,6 +153,8 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
           if (own.hasHeard) return;
           // The page that was fetched while joining may be older than the joining: others may have written in between.
           own.hasHeard = true;
+          // Whoever leaves before those are there has read this one.
+          if (catchUp.isComplete) readMarks.ask();
           catchUp.suspectGap();
           void catchUp.run(own);
         },
@@ -171,7 +173,7 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
       },
     };
     for (const [event, handler] of Object.entries(handlers)) socket.on(event, handler);
-    const stopWatching = services.app.onActive(resync);
+    const stopWatching = services.app.onChange((isActive) => (isActive ? resync() : readMarks.lookAway()));
     listening = own;
     stopListening = () => {
       own.hasEnded = true;

@@ -121,6 +121,10 @@ export function createReadMarks(clock: Clock, isLookedAt: () => boolean, emit: (
       });
       return;
     }
+    leave();
+  }
+
+  function leave(): void {
     isOwed = !emit();
     if (!isOwed) lastMarkAt = clock.now();
   }
@@ -138,8 +142,7 @@ export function createReadMarks(clock: Clock, isLookedAt: () => boolean, emit: (
     lookAway() {
       if (!cancelRetry) return;
       cancel();
-      lastMarkAt = 0;
-      ask();
+      leave();
     },
     cancel,
   };

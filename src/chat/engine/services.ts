@@ -34,7 +34,7 @@ export interface ChatServices {
   vibrate: (milliseconds: number) => void;
   app: {
     isActive: () => boolean;
-    onActive(listener: () => void): () => void;
+    onChange(listener: (isActive: boolean) => void): () => void;
   };
   /** Whether the account still is the app's active one, also after the chat has closed. */
   isActiveAccount: (userId: number) => Promise<boolean>;

@@ -69,7 +69,7 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
 
   let account = userId;
   let isActive = true;
-  let onActive = () => {};
+  let onChange = (_isActive: boolean) => {};
   const dialogs: { title: string; message?: string; press: (button: number) => void }[] = [];
   const vibrations: number[] = [];
   let hasEnded = false;
@@ -86,22 +86,27 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     remove: (...place) => hasEnded || files.remove(...place),
   };
   const kept = createKept({ files: ownFiles, clock, foreground: appForeground });
+  let pagesToCome = 0;
+  const history: typeof messagesApi.history = (...place) => {
+    pagesToCome += 1;
+    return messagesApi.history(...place).finally(() => (pagesToCome -= 1));
+  };
   const services: ChatServices = {
     clock,
     serviceNow: Date.now,
     kept,
     getSocket: () => socket,
-    messages: messagesApi,
+    messages: { ...messagesApi, history },
     takeMessagesAhead,
     settings: { public: async () => ({ videoMaxDurationSeconds: 40 }) },
     showDialog: (dialog) => new Promise((press) => dialogs.push({ ...dialog, press })),
     vibrate: (milliseconds) => void vibrations.push(milliseconds),
     app: {
       isActive: () => isActive,
-      onActive(listener) {
-        onActive = listener;
+      onChange(listener) {
+        onChange = listener;
         return () => {
-          onActive = () => {};
+          onChange = () => {};
         };
       },
     },
@@ -131,6 +136,10 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
       const { messages } = engine.getSnapshot();
       return messages.length > 0 && messages.every(({ id }) => id > 0);
     },
+    /** Pages of messages are on their way to it. */
+    get isLoading(): boolean {
+      return pagesToCome > 0;
+    },
     get failed(): ChatMessage[] {
       return engine.getSnapshot().messages.filter((message) => message.local_status === 'failed');
     },
@@ -144,10 +153,11 @@ export function phoneOf(running: RunningService, userId: number, { url, speed = 
     look: () => engine.followFocus(),
     sleep(): void {
       isActive = false;
+      onChange(false);
     },
     wake(): void {
       isActive = true;
-      onActive();
+      onChange(true);
     },
     /** Android ends the app, without a word to it; what is on the phone stays for the next start. */
     end(): KeptFiles {
