@@ -82,7 +82,7 @@ export function useCoachChat() {
       if (!chat.getState().isSending) post('replaySend', content, false);
     },
     sendSpoken: (transcript: string): void => {
-      ask(transcript, typed);
+      ask(transcript);
       post('voiceSend', transcript, true);
     },
   };

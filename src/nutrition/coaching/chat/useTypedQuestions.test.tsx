@@ -26,3 +26,13 @@ test('a question leaves the field and comes back before what was typed since, un
   act(() => result.current.type(''));
   expect(reopened()).toBe('');
 });
+
+test('a question that was said before its screen was left takes nothing from what is typed on the next one', () => {
+  const left = renderHook(useTypedQuestions, { wrapper });
+  left.unmount();
+  const { result } = renderHook(useTypedQuestions, { wrapper });
+  act(() => result.current.type('Et le matin ?'));
+  act(() => left.result.current.ask('Que manger ?'));
+  act(() => left.result.current.arrived('Que manger ?'));
+  expect(result.current.typed).toBe('Et le matin ?');
+});
