@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
-import { loseAnswer, road } from './harness';
+import { isInFront, loseAnswer, road } from './harness';
 import { regular } from './nutritionRegular';
 
 const COACH = 18;
@@ -76,6 +76,12 @@ road('a coach is found from the chat, chosen, rated, kept from the photos and le
   await press(page, 'OK');
   assert.equal((await ask('GET', '/nutrition/profile')).profile.coach_admin_id, COACH);
 
+  // After a return on a weak line the page still knows whose coach it shows.
+  service.controls.plan('/nutrition/coach/info', { kind: 'refuse', status: 500, body: {} });
+  const isAsked = page.waitForResponse(/coach\/info/);
+  for (const state of ['hidden', 'visible'] as const) await isInFront(page, state);
+  await isAsked;
+  await page.waitForTimeout(300);
   await press(page, '⭐ Évaluer mon coach');
   await page.getByRole('radio', { name: /^4/ }).click();
   await page.getByLabel('Commentaire (facultatif)').fill('  À l’écoute ');
@@ -118,7 +124,7 @@ road('a coach is found from the chat, chosen, rated, kept from the photos and le
   await press(notes.page, 'Confirmer');
   await notes.page.getByText('Actifs', { exact: true }).waitFor();
   assert.deepEqual(await ask('GET', '/nutrition/coach/info'), {});
-  assert.deepEqual(errors, []);
+  assert.deepEqual(errors.filter((error) => !error.includes('500')), []);
 });
 
 road('an application with three papers is accepted, and the coach is presented', async ({ person, service }) => {

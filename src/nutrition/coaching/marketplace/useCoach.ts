@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { ifFound } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -8,12 +9,15 @@ import { useTranslation } from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { priceOf } from './coachRules';
 
-async function load(token: string, coachUserId: number) {
-  const [found, mine] = await Promise.all([
+async function load(token: string, coachUserId: number, knownCoachId: number | undefined) {
+  const [found, myCoachId] = await Promise.all([
     ifFound(nutritionApi.getPublicCoach(coachUserId)),
-    nutritionApi.getMyCoachInfo(token).catch(() => null),
+    nutritionApi.getMyCoachInfo(token).then(
+      (mine) => mine?.user_id,
+      () => knownCoachId,
+    ),
   ]);
-  return { coach: found?.coach ?? null, myCoachId: mine?.user_id };
+  return { coach: found?.coach ?? null, myCoachId };
 }
 
 /** One coach's public page, and the follow-up that the user begins or ends there. */
@@ -21,10 +25,14 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
   const { t } = useTranslation();
   const choosing = useSend(failed(t('nutrition.coachSelectError')));
   const revoking = useSend(failed(t('nutrition.coachRevokeError')));
-  const { data, failure, reload, change } = useLoaded(['coach', coachUserId], (access) => load(access, coachUserId), {
-    onFocus: false,
-    afterBreaks: true,
-  });
+  // Read again on a weak line, the own coach must not turn into one to be chosen.
+  const known = useRef<number>(undefined);
+  const { data, failure, reload, change } = useLoaded(
+    ['coach', coachUserId],
+    (access) => load(access, coachUserId, known.current),
+    { onFocus: false, afterBreaks: true },
+  );
+  useEffect(() => void (known.current = data?.myCoachId), [data]);
   const coach = data?.coach;
   const name = coach?.display_name ?? '';
 
