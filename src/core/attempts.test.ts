@@ -141,6 +141,12 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
     1,
   ],
   [
+    'the form is opened once more while it is still looked for',
+    async (phone) => Promise.all([phone.press('a'), phone.press('a')]),
+    ['sent', 'sent'],
+    1,
+  ],
+  [
     'it fails, is written by hand elsewhere, and hours later the same is said again',
     async (phone) => {
       const first = await phone.press('a', 'lost on the way there');

@@ -70,7 +70,8 @@ function nothingIfRefused(failure: unknown): [] {
  * it is sent once more. Where it can't be looked for, it isn't sent again either.
  */
 export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clock: Clock) {
-  const running = new WeakMap<Departed, Promise<unknown>>();
+  /** Also what is still being looked for before it leaves. */
+  const running = new Map<Departed, { account: number | undefined; sending: Promise<unknown> }>();
 
   function adopt(notes: unknown): readonly Departed[] {
     const isOpen = ({ of, since = 0 }: Departed) => of !== undefined && since > clock.now() - FORGOTTEN_AFTER_MS;
@@ -82,7 +83,10 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
 
   function carriedOn(account: number | undefined, { place, of }: Attempt<unknown>): Departed {
     const content = of && JSON.stringify(of);
-    const known = notesOf(account).find((one) => content !== undefined && one.place === place && one.of === content);
+    const begun = [...running].flatMap(([one, { account: sender }]) => (sender === account ? [one] : []));
+    const known = [...notesOf(account), ...begun].find(
+      (one) => content !== undefined && one.place === place && one.of === content,
+    );
     return known ?? { place, of: content, known: [] };
   }
 
@@ -164,12 +168,14 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     }
 
     return {
-      send: async (token: string) => {
-        // The same form may have been opened once more while it was on its way.
-        await Promise.allSettled(all.map((one) => running.get(one) ?? Promise.resolve()));
-        const sending = exchange(token);
-        for (const one of all) running.set(one, sending);
-        return sending;
+      send: (token: string) => {
+        // The same form may have been opened once more while it was looked for or on its way.
+        const earlier = Promise.allSettled(all.flatMap((one) => running.get(one)?.sending ?? []));
+        const sending = earlier.then(() => exchange(token));
+        for (const one of all) running.set(one, { account, sending });
+        return sending.finally(() => {
+          for (const one of all) if (running.get(one)?.sending === sending) running.delete(one);
+        });
       },
       /** To be called when what was typed is emptied: an attempt lasts as long. */
       end: (): void => end(),
