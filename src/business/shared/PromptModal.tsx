@@ -56,7 +56,7 @@ export function PromptModal({
   }
 
   return (
-    <CentredCard visible={visible} title={title} onClose={onClose}>
+    <CentredCard visible={visible} title={title} onClose={close}>
       {message ? <Text color="secondary">{message}</Text> : null}
       <TextField
         autoFocus

@@ -20,7 +20,7 @@ interface ReceiptTagSheetProps {
 const TAGS = ['fuel', 'supplies', 'meal', 'other'] as const;
 const LONGEST_TAG = 80;
 
-/** Asks what a photographed receipt is for before it is sent. Only a button gives the photo up: it may exist nowhere else. */
+/** Asks what a photographed receipt is for before it is sent. */
 export function ReceiptTagSheet({ receipt, isSending, onSend, onCancel }: ReceiptTagSheetProps) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<(typeof TAGS)[number] | null>(null);
@@ -41,6 +41,7 @@ export function ReceiptTagSheet({ receipt, isSending, onSend, onCancel }: Receip
     <CentredCard
       visible={receipt !== null}
       title={t('chatInput.receiptTagTitle')}
+      onClose={() => !isSending && onCancel()}
       head={receipt && <Image source={receipt.uri} contentFit="contain" style={styles.photo} />}
     >
       <ChoiceChips

@@ -11,16 +11,12 @@ import { useTranslation } from '@/i18n';
 import { StyleSheet, View } from 'react-native';
 import type { NewDocument } from './useNewDocument';
 
-/** What the document is called and what it is for; who leaves the sheet finds it again where documents are added. */
+/** What the document is called and what it is for; leaving the sheet drops it. */
 export function NewDocumentSheet({ document, rooms }: { document: NewDocument; rooms: readonly RoomTicket[] }) {
   const { t } = useTranslation();
   const { draft, setDraft, add, isAdding } = document;
   return (
-    <BottomSheet
-      visible={draft !== null && !draft.isAside}
-      title={t('wallet.docNameLabel')}
-      onClose={() => setDraft((now) => now && { ...now, isAside: true })}
-    >
+    <BottomSheet visible={draft !== null} title={t('wallet.docNameLabel')} onClose={() => setDraft(null)}>
       {draft ? (
         <View style={styles.form}>
           <TextField

@@ -20,8 +20,6 @@ interface DocumentDraft {
   label: string;
   scope: WalletDocument['scope'];
   roomId: number | null;
-  /** Its sheet was left before it was added. */
-  isAside?: boolean;
 }
 
 export type NewDocument = ReturnType<typeof useNewDocument>;
@@ -59,14 +57,10 @@ export function useNewDocument(onAdded: () => void) {
     upload('document', file, picked.name ?? '');
   }
 
-  // It may have been added meanwhile.
-  const resume = () => setDraft((now) => now && { ...now, isAside: false });
-
   const choose = () =>
     showDialog({
       title: t('wallet.addTitle'),
       buttons: [
-        ...(draft ? [{ label: draft.label.trim() || t('wallet.unnamedDocument'), onPress: resume }] : []),
         { label: t('wallet.takePhoto'), onPress: () => addPhoto('camera') },
         { label: t('wallet.pickPhoto'), onPress: () => addPhoto('library') },
         { label: t('wallet.pdfDocument'), onPress: addPdf },

@@ -10,8 +10,8 @@ import { Over } from './Over';
 interface CentredCardProps {
   visible: boolean;
   title: string;
-  /** A press beside the card, and the phone's own way back; they do nothing when not given. */
-  onClose?: () => void;
+  /** A press beside the card, and the phone's own way back. */
+  onClose: () => void;
   /** Above the title: a picture, for instance. */
   head?: ReactNode;
   children: ReactNode;
@@ -23,7 +23,7 @@ export function CentredCard({ visible, title, onClose, head, children }: Centred
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
   return (
-    <Over visible={visible} onBack={() => onClose?.()}>
+    <Over visible={visible} onBack={onClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <View
           accessibilityViewIsModal
@@ -40,7 +40,6 @@ export function CentredCard({ visible, title, onClose, head, children }: Centred
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={t('common.close')}
-          disabled={!onClose}
           style={styles.backdrop}
           onPress={onClose}
         />
