@@ -2,7 +2,11 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { isSecureRef, resolveSecureRef } from '@/core/media/secureLinks';
 import { useSound } from '@/core/media/useSound';
+import { pause, systemClock } from '@/platform/clock';
 import { isAtEnd } from './voiceTime';
+
+/** A line that stalls may answer after minutes; what the phone has of the sound can be heard without it. */
+const LINK_WAIT_MS = 3000;
 
 /**
  * A message's sound, beginning with the link that it was drawn with. Whoever reads on and listens later, goes on after a
@@ -23,7 +27,9 @@ export function useSecureSound(content: string, drawnWith: string) {
   }, [renewed]);
 
   async function play(): Promise<void> {
-    const link = isSecureRef(content) ? await resolveSecureRef(token, content) : undefined;
+    const link = isSecureRef(content)
+      ? await Promise.race([resolveSecureRef(token, content), pause(systemClock, LINK_WAIT_MS)])
+      : undefined;
     const from = isAtEnd(player) ? 0 : player.currentTime;
     // Of two presses in a row the first one counts.
     if (link && link !== uri) return setRenewed((now) => (now === renewed ? { uri: link, from } : now));
