@@ -21,7 +21,7 @@ export function useBusinessHub() {
 
   const rooms = useLoaded(isPro ? ['business rooms'] : null, businessApi.roomStatus, { isQuiet: true });
   const counts = useLoaded(
-    isPro && businessAdminToken ? ['notification counts', businessAdminToken] : null,
+    isPro && businessAdminToken ? ['notification counts'] : null,
     businessApi.getNotificationCounts,
     { as: 'business', isQuiet: true },
   );
