@@ -64,7 +64,7 @@ function Fields({ loaded, contact }: FieldsProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { busy, send } = useSend(() => t('crmContact.saveError'), { as: 'business' });
-  const { form, isInDoubt, change, save } = useEdits(`contact ${contact.id}`, {
+  const { form, isInDoubt, change, discard, save } = useEdits(`contact ${contact.id}`, {
     loaded,
     formOf: (stored) => formOf(stored?.contact ?? contact),
     write: async (token, typed, stored) => {
@@ -82,7 +82,11 @@ function Fields({ loaded, contact }: FieldsProps) {
 
   function handleSave(): void {
     const isSame = !isInDoubt && Object.keys(changedFields(contact, form)).length === 0;
-    if (isSame) return void showDialog({ title: t('crmContact.nothingToSave') });
+    if (isSame) {
+      // A name that was only taken away would be missing here for good.
+      discard();
+      return void showDialog({ title: t('crmContact.nothingToSave') });
+    }
     send(save, () => void showDialog({ title: '✅', message: t('crmContact.saved') }));
   }
 
