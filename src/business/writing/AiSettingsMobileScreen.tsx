@@ -37,6 +37,7 @@ export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMo
       await businessApi.saveAiBrandVoice(token, typed);
       return () => typed;
     },
+    forgotten: ['use_context_prompt'],
   });
   const [isPreviewShown, setIsPreviewShown] = useState(false);
   // The form stands only on what was really loaded: saving sends all of it.
