@@ -23,7 +23,7 @@ const loadConfig = async (adminToken: string): Promise<ChatbotForm> =>
 
 export function ChatbotSettingsScreen({ navigation }: ScreenProps<'ChatbotSettings'>) {
   const { t } = useTranslation();
-  const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false });
+  const config = useLoaded(['chatbot'], loadConfig, { as: 'business', onFocus: false, afterBreaks: true });
   const { form, change, save } = useEdits('chatbot', {
     loaded: config,
     formOf: chatbotFormOf,

@@ -30,7 +30,7 @@ const loadProfile = async (adminToken: string): Promise<CompanyProfile | null> =
   (await ifFound(businessApi.getCompanyProfile(adminToken)))?.profile ?? null;
 
 export function BusinessCompanyProfileScreen() {
-  const profile = useLoaded(['company profile'], loadProfile, { as: 'business', onFocus: false });
+  const profile = useLoaded(['company profile'], loadProfile, { as: 'business', onFocus: false, afterBreaks: true });
   const { form, change, save } = useEdits('company profile', {
     loaded: profile,
     formOf,

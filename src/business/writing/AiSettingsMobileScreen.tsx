@@ -29,7 +29,7 @@ type TextFieldName = Exclude<keyof AiBrandVoice, 'use_context_prompt'>;
 export function AiSettingsMobileScreen({ navigation }: ScreenProps<'AiSettingsMobile'>) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('aiSettings.errorGeneric'), { as: 'business' });
-  const loaded = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false });
+  const loaded = useLoaded(['brand voice'], loadVoice, { as: 'business', onFocus: false, afterBreaks: true });
   const { form: voice, change, save } = useEdits('brand voice', {
     loaded,
     formOf: brandVoiceOf,

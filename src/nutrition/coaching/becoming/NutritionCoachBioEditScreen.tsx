@@ -26,7 +26,7 @@ const loadBio = async (token: string): Promise<{ bio: string }> => ({
 
 export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
   const { t } = useTranslation();
-  const loaded = useLoaded(['own coach profile'], loadBio, { onFocus: false });
+  const loaded = useLoaded(['own coach profile'], loadBio, { onFocus: false, afterBreaks: true });
   const { form, change, save } = useEdits('coach presentation', {
     loaded,
     formOf: (stored) => stored ?? { bio: '' },

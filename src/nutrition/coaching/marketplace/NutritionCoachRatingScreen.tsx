@@ -25,7 +25,7 @@ export function NutritionCoachRatingScreen({ navigation, route }: ScreenProps<'N
   const loaded = useLoaded(
     ['my rating', coachUserId],
     (access) => nutritionApi.getCoachRating(access, coachUserId),
-    { onFocus: false },
+    { onFocus: false, afterBreaks: true },
   );
   const { data, failure, reload } = loaded;
   // An empty form would replace what was written about the coach before.
