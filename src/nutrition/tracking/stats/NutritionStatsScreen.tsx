@@ -12,7 +12,7 @@ import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { noted } from '../../shared/noteFailure';
 import { StatsReport } from './StatsReport';
-import { WeekAnalysis } from './WeekAnalysis';
+import { useWeekAnalysis, WeekAnalysis } from './WeekAnalysis';
 
 const periods = [
   { key: '7', label: '7 jours' },
@@ -28,10 +28,12 @@ export function NutritionStatsScreen() {
     (token) => noted('NutritionStats', nutritionApi.getStats(token, Number(period))),
     { staysHeld: true },
   );
+  const week = useWeekAnalysis();
 
   function choose(next: typeof period): void {
-    if (next === period) void reload();
-    else setPeriod(next);
+    if (next === period) return void reload();
+    if (period === '7') week.clear();
+    setPeriod(next);
   }
 
   return (
@@ -46,7 +48,7 @@ export function NutritionStatsScreen() {
         ) : report.days_with_data > 0 ? (
           <>
             <StatsReport report={report} />
-            {period === '7' ? <WeekAnalysis /> : null}
+            {period === '7' ? <WeekAnalysis {...week} /> : null}
           </>
         ) : (
           <EmptyState

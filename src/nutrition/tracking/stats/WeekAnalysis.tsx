@@ -12,14 +12,18 @@ import { Text } from '@/core/ui/Text';
 import { judgementColors } from '../../shared/judgement';
 import { noted } from '../../shared/noteFailure';
 
-/** What the AI makes of the week, when it is asked. It goes with the page that shows the week. */
-export function WeekAnalysis() {
-  const { colors } = useTheme();
+/** What the AI makes of the week, when it is asked. That takes a minute, in which other periods may be read. */
+export function useWeekAnalysis() {
   const [analysis, setAnalysis] = useState<WeeklyAnalysis | null>(null);
-  const { busy, error, send } = useSend(
+  const { busy, error, setError, send } = useSend(
     (failure) => errorMessage(failure, 'Analyse impossible. Réessayez dans un moment.', 'none'),
     { inPage: true },
   );
+
+  function clear(): void {
+    setAnalysis(null);
+    setError(null);
+  }
 
   function analyse(): void {
     setAnalysis(null);
@@ -29,6 +33,11 @@ export function WeekAnalysis() {
     );
   }
 
+  return { analysis, busy, error, analyse, clear };
+}
+
+export function WeekAnalysis({ analysis, busy, error, analyse }: ReturnType<typeof useWeekAnalysis>) {
+  const { colors } = useTheme();
   if (busy) {
     return (
       <Section>
