@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text, type TextColor } from '../Text';
 import { Toggle } from './Toggle';
@@ -19,14 +19,15 @@ export interface SwitchRowProps {
 export function SwitchRow({ title, detail, value, onChange, disabled, color, titleColor }: SwitchRowProps) {
   return (
     <View style={styles.row}>
-      <View style={styles.texts}>
+      {/* The words press the switch, too; keys and screen readers have the switch itself. */}
+      <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={() => onChange(!value)} style={styles.texts}>
         <Text color={titleColor}>{title}</Text>
         {detail ? (
           <Text color="secondary" style={styles.detail}>
             {detail}
           </Text>
         ) : null}
-      </View>
+      </Pressable>
       <Toggle label={title} value={value} onChange={onChange} disabled={disabled} color={color} />
     </View>
   );
