@@ -52,19 +52,18 @@ test('an answer that is older than what happened meanwhile brings nothing back a
   const [first, second] = sam.getSnapshot().comments;
   await sam.write('réponse', first!.id);
 
-  let deliver = () => {};
+  const held: (() => void)[] = [];
   const lea = threadOf(1, async (...question) => {
     const answer = await messagesApi.comments(...question);
-    await new Promise<void>((resolve) => (deliver = resolve));
+    await new Promise<void>((resolve) => held.push(resolve));
     return answer;
   });
-  await until(() => running.controls.seen.filter(({ path }) => path === `/messages/${messageId}/comments`).length === 2);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await until(() => held.length);
   sam.remove(first!.id);
   sam.react(second!.id, '✌️');
   await sam.write('trois');
   await until(() => lea.contents().includes('trois'));
-  deliver();
+  held[0]!();
   await until(() => !lea.getSnapshot().isLoading);
   expect(lea.contents()).toEqual(['deux', 'trois']);
   expect(lea.getSnapshot().comments[0]!.reactions).toEqual([{ emoji: '✌️', count: 1, user_ids: [2] }]);

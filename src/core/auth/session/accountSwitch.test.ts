@@ -182,25 +182,30 @@ test.each([
   [401, { code: 'token_revoked' }, false],
   [403, {}, false],
 ])('a company account whose making was cut off is looked for again after %i %j: %s', async (status, body, isKept) => {
-  await openWith(1, [], { auth: { upgradeToPro: async (...made) => (await authApi.upgradeToPro(...made), new Promise(() => {})) } });
+  let isMade = false;
+  const upgradeToPro: typeof authApi.upgradeToPro = async (...made) => {
+    await authApi.upgradeToPro(...made);
+    isMade = true;
+    return new Promise(() => {});
+  };
+  await openWith(1, [], { auth: { upgradeToPro } });
   await app.view.skipBiometric();
-  const upgraded = () => running.controls.seen.filter(({ path }) => path.includes('upgrade')).length;
-  const before = upgraded();
   void app.view.createProAccount(`Port ${status} ${isKept}`);
-  await until(() => upgraded() > before);
+  await until(() => isMade);
+
+  let answers = 0;
+  const proSession: typeof authApi.proSession = (token) => authApi.proSession(token).finally(() => (answers += 1));
   const start = async () => {
     app.close();
-    app = openApp({ storage: app.storage });
+    app = openApp({ storage: app.storage, auth: { proSession } });
     await app.clock.advance(0);
   };
   running.controls.plan('/auth/pro-session', { kind: 'refuse', status, body });
-  const asked = () => running.controls.seen.filter(({ path }) => path === '/auth/pro-session').length;
-  const first = asked();
   await start();
-  await until(() => asked() > first);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await until(() => answers === 1);
+  expect(app.storage.values.has('orvane_unfinished_pro')).toBe(isKept);
   await start();
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  if (isKept) await until(() => answers === 2);
   expect(listed()).toHaveLength(isKept ? 1 : 0);
 });
 

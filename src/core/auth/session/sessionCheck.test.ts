@@ -155,7 +155,9 @@ describe('a ban', () => {
   test('that arrives after the logout ends the locked account, also a company, which waits in the list as well', async () => {
     const company: SavedAccount = { ...saved(1), accountKind: 'pro' };
     company.user.account_kind = 'pro';
-    await openWith([company, company]);
+    // What the start asks for would tell of the ban, too, and perhaps only after it was dismissed.
+    const unanswered = () => new Promise<never>(() => {});
+    await openWith([company, company], { auth: { getMe: unanswered, unreadCount: unanswered, proSession: unanswered } });
     const { token } = app.view;
     app.view.logout();
     running.world.bans.set(1, 'late');
