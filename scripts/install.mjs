@@ -21,8 +21,8 @@ function isComplete() {
 
 export async function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19))
-    fail(`Orvane needs Node.js 20.19 or newer; this is ${process.version}.`);
+  if (major < 20 || major === 21 || (major === 20 && minor < 19))
+    fail(`Orvane needs Node.js 20.19, 22 or newer; this is ${process.version}.`);
   if (isComplete()) return;
   console.log('Installing packages, about a minute …');
   const command = existsSync('node_modules') ? 'install' : 'ci';

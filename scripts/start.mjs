@@ -29,6 +29,8 @@ const harmless = [
   'flushSync was called from inside a lifecycle method',
   // Sizes that changed while a browser was telling about them; it tells the rest with its next picture.
   'Web  ERROR  null',
+  // A list makes one row more than it had expected.
+  'No unused container available',
 ];
 
 const { service: servicePort, app: appPort } = ports();
