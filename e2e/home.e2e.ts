@@ -20,9 +20,9 @@ async function joinFlight(page: Page, number: string): Promise<void> {
 
 /** With the mouse, from the middle of the row. */
 async function drag(page: Page, what: Locator, distance: number): Promise<void> {
+  await what.hover();
   const { x, y, width, height } = (await what.boundingBox())!;
   const start = { x: x + width / 2, y: y + height / 2 };
-  await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + distance, start.y, { steps: 8 });
   await page.mouse.up();

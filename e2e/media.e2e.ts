@@ -98,7 +98,7 @@ road('a position, a photo from the camera, a film and a document reach the other
   scene.service.controls.plan(/\/upload\/video$/, { kind: 'refuse', status: 500, body: {} });
   await choose(ana, '🎥 Video', await film(ana, 700));
   const retry = ana.getByRole('alertdialog').getByRole('button', { name: 'Réessayer' });
-  await retry.waitFor();
+  await retry.hover();
   // The film is nowhere else.
   await ana.mouse.click(5, 5);
   await ana.keyboard.press('Escape');
