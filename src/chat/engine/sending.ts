@@ -159,23 +159,24 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
   async function ownSince(items: readonly Outgoing[]): Promise<ChatMessage[]> {
     const fetchPage = fetcher();
     if (!fetchPage) throw new Error('Nobody is signed in');
-    const isBefore = (message: ChatMessage) =>
-      items.every(
+    const isBefore = (message: ChatMessage, all = items) =>
+      all.every(
         ({ departure }) =>
           message.id <= departure!.newest ||
           (departure!.at !== null && Date.parse(message.created_at) < departure!.at - CLOCK_TOLERANCE_MS),
       );
     const own = (messages: ChatMessage[]) => messages.filter((message) => message.sender_id === userId);
+    // Of what left with its chat closed only the time is known: all that was said since has to be read.
+    const timed = items.filter(({ departure }) => departure!.at !== null);
     const latest: ChatMessage[] = [];
     let before = Infinity;
-    // Of what left with its chat closed only the time is known: all that was said since has to be read.
-    const mostPages = items.every(({ departure }) => departure!.at === null) ? MOST_PAGES : Infinity;
-    for (let pages = 0; pages < mostPages; pages += 1) {
+    for (let pages = 1; ; pages += 1) {
       const { messages, isFull } = await fetchPage(room(), before === Infinity ? undefined : { before });
       latest.unshift(...own(messages));
       const oldest = messages[0];
       if (!isFull || !oldest || isBefore(oldest)) return latest;
       before = oldest.id;
+      if (pages >= MOST_PAGES && isBefore(oldest, timed)) break;
     }
     // A full hall has said thousands of things since. A copy stands soon after what was known when its message left.
     const early: ChatMessage[] = [];
