@@ -42,7 +42,7 @@ async function chatHolding(count: number) {
     settings: { public: async () => ({}) },
     vibrate: () => {},
     kept: { read: () => undefined, write: () => {}, flush: () => {}, onForget: () => {} },
-    app: { isActive: () => true, onActive: () => () => {} },
+    app: { isActive: () => true, onChange: () => () => {} },
     media: { takePendingCameraPhoto: () => null },
   } as unknown as ChatServices;
   const engine = createChatEngine(services, createDispatches(services));
