@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { ifFound } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -32,7 +32,8 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
     (access) => load(access, coachUserId, known.current),
     { onFocus: false, afterBreaks: true },
   );
-  useEffect(() => void (known.current = data?.myCoachId), [data]);
+  // Before another account asks: the coach of the one before is not its own.
+  useLayoutEffect(() => void (known.current = data?.myCoachId), [data]);
   const coach = data?.coach;
   const name = coach?.display_name ?? '';
 
