@@ -137,7 +137,12 @@ road('a paper for two signers reaches nobody, is sent to others, reminded and si
   await press(page, 'OK');
   await told(page, 'Document créé');
   await page.goBack();
+  // On a slow line the form is left, opened again and sent once more.
+  scene.service.controls.plan(/sign\/envelopes$/, { kind: 'delay', milliseconds: 600 }, 2);
   await fillIn('Contrat', ['un@exemple.example', 'deux@exemple.example']);
+  await page.goBack();
+  await press(page, 'Nouveau document');
+  await press(page, 'Envoyer');
   await told(page, '0/2 signés');
   await page.getByRole('button', { name: 'Relancer' }).click();
   await told(page, 'Relance envoyée');
@@ -145,9 +150,10 @@ road('a paper for two signers reaches nobody, is sent to others, reminded and si
   await told(page, 'relancés il y a moins d’une heure');
   await press(page, 'OK');
 
-  const envelope = stored.of(COMPANY).at(-1)!;
-  signAsClient(COMPANY, envelope);
-  signAsClient(COMPANY, envelope);
+  const [envelope, ...others] = stored.of(COMPANY).filter(({ title }) => title === 'Contrat');
+  assert.deepEqual(others, []);
+  signAsClient(COMPANY, envelope!);
+  signAsClient(COMPANY, envelope!);
   await page.goBack();
   await page.getByRole('button', { name: 'Contrat Contrat.PDF 2/2 signés' }).click();
   await told(page, 'Tous les signataires ont signé');

@@ -35,6 +35,8 @@ import { signSendErrorText } from './signSendErrorText';
 
 const DRAFT = 'new envelope';
 const PDF = 'application/pdf';
+/** The same form, opened and sent once more on a slow line, ends with the same envelope: that goes out once. */
+const sentOut = new Set<number>();
 
 export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
   const { t } = useTranslation();
@@ -63,7 +65,8 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
       async ({ id, title }) => {
         setForm(first);
         setFile(null);
-        if (sendsNow) {
+        if (sendsNow && !sentOut.has(id)) {
+          sentOut.add(id);
           await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
             const reason = signSendErrorText(failure, t('sign.errorGeneric'));
             showError(`${reason}\n\n${t('sign.savedAsDraft')}`);
