@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ifFound } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -32,8 +32,7 @@ export function useCoach(coachUserId: number, onRevoked: () => unknown) {
     (access) => load(access, coachUserId, known.current),
     { onFocus: false, afterBreaks: true },
   );
-  // Before another account asks: the coach of the one before is not its own.
-  useLayoutEffect(() => void (known.current = data?.myCoachId), [data]);
+  useEffect(() => void (known.current = data?.myCoachId), [data]);
   const coach = data?.coach;
   const name = coach?.display_name ?? '';
 
