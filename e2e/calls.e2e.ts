@@ -6,7 +6,7 @@ import { callsOf } from '../dev-server/domains/people/calls/calls';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { directConversation } from '../dev-server/membership';
 import { film } from './cameraFiles';
-import { type Person, road, type Scene, signUp } from './harness';
+import { type Person, pressTwice, road, type Scene, signUp } from './harness';
 
 const SILENCE = 1e-6;
 
@@ -68,12 +68,6 @@ const callBob = async (ana: Person) => {
   await shows(ana, 'Appel en cours');
 };
 
-/** As the second of two presses this would not count; nobody means it so soon after accepting. */
-const hangUp = async (bob: Person) => {
-  await bob.page.waitForTimeout(600);
-  await button(bob, 'Hang up').click();
-};
-
 road('two people talk, mute, speak in turns with a translation and hang up', async ({ scene }) => {
   const { ana, bob } = await twoPeople(scene);
   await callBob(ana);
@@ -92,16 +86,18 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
   await button(ana, 'Traduction instantanee').click();
   await ana.page.context().setOffline(false);
   await shows(bob, 'would like to talk with instant translation');
-  await button(bob, 'Accept').click();
+  // Each time other buttons are under the finger by then.
+  await pressTwice(button(bob, 'Accept'));
   await until(async () => (await heard(bob)) < SILENCE, 'translation mutes both');
-  await button(ana, 'Parler').click();
-  await button(ana, 'Terminer mon tour').click();
+  await pressTwice(button(ana, 'Parler'));
+  await pressTwice(button(ana, 'Terminer mon tour'));
   await Promise.all([shows(ana, 'Hello, where is the station?'), shows(bob, 'Hello, where is the station?')]);
-  await button(bob, 'Leave translation').click();
+  await pressTwice(button(bob, 'Leave translation'));
   await until(async () => (await heard(bob)) > SILENCE, 'the microphone is open again');
+  assert.ok(await button(bob, 'Instant translation').isVisible(), 'nobody is asked for another translation');
   assert.ok((await heard(ana)) < SILENCE, 'who was muted stays muted');
 
-  await hangUp(bob);
+  await button(bob, 'Hang up').click();
   await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
   await shows(ana, 'Tu peux appeler');
   assert.deepEqual([...ana.errors, ...bob.errors].filter((line) => !line.includes('ERR_INTERNET_DISCONNECTED')), []);
@@ -289,7 +285,7 @@ road('a call under another screen goes on, can be reached again and leaves witho
 
   await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify({ ...payload, again: true }));
   await field.waitFor();
-  await hangUp(bob);
+  await button(bob, 'Hang up').click();
   await shows(bob, 'Call ended');
   await ana.page.getByText(/En communication|Appel termine/).waitFor({ state: 'detached' });
   await field.press('End');
@@ -312,7 +308,7 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   await button(bob, 'Accept').click();
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   controls.planEmit('call:end', 'lose');
-  await hangUp(bob);
+  await button(bob, 'Hang up').click();
   // The phone notices by the silence of the line, which takes a while.
   await ana.page.getByText('Appel termine').filter({ visible: true }).first().waitFor({ timeout: 45_000 });
   await isOver();

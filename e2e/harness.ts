@@ -122,18 +122,11 @@ export function loseAnswer(page: Page, address: RegExp): Promise<unknown> {
 
 /** As some press everything: the second time they hit whatever lies there by then. */
 export async function pressTwice(button: Locator, position?: { x: number; y: number }): Promise<void> {
-  const again = button.page().evaluate(
-    () =>
-      new Promise<void>((done) => {
-        const press = ({ clientX, clientY }: MouseEvent) => {
-          (document.elementFromPoint(clientX, clientY) as HTMLElement).click();
-          done();
-        };
-        addEventListener('click', (first) => setTimeout(press, 150, first), { once: true, capture: true });
-      }),
-  );
+  const page = button.page();
   await button.click({ position });
-  await again;
+  await page.waitForTimeout(150);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
 }
 
 /** Puts the app into the background, or takes it out again. */

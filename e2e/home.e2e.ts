@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { dayFrom } from '../dev-server/days';
 import type { RunningService } from '../dev-server';
 import { openRoom } from '../dev-server/domains/rooms';
 import type { StoredSession } from '../src/core/api/records/account';
-import { road, signUp } from './harness';
+import { pressTwice, road, signUp } from './harness';
 
 const tomorrow = dayFrom(Date.now(), 1);
 const typedTomorrow = tomorrow.split('-').reverse().join('/');
@@ -104,13 +104,20 @@ road('rooms are put away, taken back and left, with the mouse or from the keyboa
   assert.deepEqual(kept.map(({ title }) => title), ['JAZZ']);
 });
 
-road('a flight that nobody knows is found among those of the day', async ({ person }) => {
+road('a flight that nobody knows is found among those of the day', async ({ person, service }) => {
+  const cities = Array.from({ length: 20 }, (_, index) => `Ville ${index + 10}`);
+  const flights = cities.flatMap((from) =>
+    cities.map((to) => ({ flightNumber: 'LY386', departureIata: from, departureCity: from, arrivalIata: to, arrivalCity: to })),
+  );
+  service.controls.plan('/tickets/active-flights', { kind: 'refuse', status: 200, body: { flights } });
   const { page } = await person({ name: 'ana' });
   await page.getByRole('button', { name: 'Ajouter un salon' }).click();
   await joinFlight(page, 'LY999');
   await page.getByRole('button', { name: 'Parcourir les vols deja actifs ce jour-la' }).click();
-  await page.getByRole('button', { name: 'Rome' }).click();
-  await page.getByRole('button', { name: 'Tel Aviv' }).click();
+  // Each step's list begins at its top, and the second press chooses nothing from it.
+  await pressTwice(page.getByRole('button', { name: 'Ville 29' }));
+  await expect(page.getByRole('button', { name: 'Ville 10' })).toBeInViewport();
+  await page.getByRole('button', { name: 'Ville 10' }).click();
   await page.getByRole('button', { name: 'LY386' }).click();
   await page.getByRole('button', { name: 'Rejoindre le salon' }).click();
   await page.getByText('Rejoindre le salon').waitFor({ state: 'hidden' });

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { openRoom } from '../dev-server/domains/rooms/rooms';
 import { directConversation } from '../dev-server/membership';
-import { loseAnswer, road, signUp } from './harness';
+import { loseAnswer, pressTwice, road, signUp } from './harness';
 
 const terminal = { latitude: 32.0826, longitude: 34.7967 };
 const towardsTheAirport = { latitude: 32.03, longitude: 34.83 };
@@ -11,10 +11,14 @@ road('a rider finds a bus from where they are, leaves later, comes back to the s
   const { page } = await person({ name: 'ana', screen: { name: 'Transit', params: {} }, position: terminal });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await button('Utiliser ma position').click();
+  // Pressed twice, it leaves the choice open all the same.
+  await pressTwice(button('Changer'));
+  await button('Utiliser ma position').click();
   await page.getByText(/📍 \u2068?Ma position/).waitFor();
 
   await page.getByPlaceholder('Ville...').fill('JERU');
-  await button('Jérusalem Jerusalem').click();
+  // Nor is the city's centre taken, which comes in under the finger.
+  await pressTwice(button('Jérusalem Jerusalem'));
   await button('Gare centrale').click();
   await page.getByText(/🏁 \u2068?Jerusalem Central Bus Station/).waitFor();
 
@@ -94,7 +98,8 @@ road('a command writes to somebody, once and for all, and another one finds thei
 
 async function speak(page: Page, side: string): Promise<void> {
   const microphone = page.getByRole('button', { name: `🎤 ${side}` });
-  await microphone.click();
+  // The second press doesn't end what the first one has begun.
+  await pressTwice(microphone);
   await page.getByRole('button', { name: "Annuler l'enregistrement" }).waitFor();
   // A recording of no length is none.
   await page.waitForTimeout(300);

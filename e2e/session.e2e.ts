@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { StoredSession } from '../src/core/api/records/account';
-import { type Person, road, signUp } from './harness';
+import { type Person, pressTwice, road, signUp } from './harness';
 
 const savedOnPhone = (...accounts: StoredSession[]) => ({
   orvane_saved_accounts: JSON.stringify(
@@ -64,19 +64,21 @@ for (const others of [['bob'], []]) {
   );
 }
 
-road('the forward button does not lead back into the account before', async ({ person, service }) => {
+road('neither a second press nor the forward button leads back into the account before', async ({ person, service }) => {
   const bob = await signUp(service, 'bob');
-  const { page } = await person({ name: 'ana', storage: savedOnPhone(bob) });
+  const snoozed = { [`orvane_recovery_snoozed_at_${bob.user.id}`]: String(Date.now()) };
+  const ana = await person({ name: 'ana', storage: { ...savedOnPhone(bob), ...snoozed } });
+  const { page } = ana;
   await page.getByRole('button', { name: 'General' }).first().click();
   await page.getByRole('button', { name: 'Mes apps' }).click();
   await page.getByText('Espace Pro').waitFor();
   await page.goBack();
-  await page.getByRole('button', { name: '@bob' }).click();
-  await page.getByText('Me rappeler plus tard').click();
+  await pressTwice(page.getByRole('button', { name: '@bob' }));
   await page.getByRole('button', { name: '@ana' }).waitFor();
   await page.goForward();
   await page.waitForTimeout(300);
   assert.equal(await page.getByText('Espace Pro').isVisible(), false);
+  assert.deepEqual(await accountsOn(ana), ['@bob', '@ana']);
 });
 
 road('an alert comes up over an open sheet', async ({ person, service }) => {

@@ -179,6 +179,12 @@ export class Phone {
     await this.pass(STEP_MS);
   }
 
+  /** On the words, or on their button beside them. */
+  async touch(words: string, where?: 'beside'): Promise<void> {
+    await this.turn(`device.touch(${JSON.stringify(words)},${where === 'beside'})`);
+    await this.pass(STEP_MS);
+  }
+
   async type(field: string, text: string): Promise<void> {
     await this.turn(`device.type(${JSON.stringify(field)},${JSON.stringify(text)})`);
     await this.pass(STEP_MS);

@@ -4,7 +4,6 @@ import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
 import { Screen } from '@/core/ui/Screen';
-import { Shield } from '@/core/ui/Shield';
 import { screens } from './screens';
 
 const LONG_WAIT_MS = 300;
@@ -79,12 +78,9 @@ function createScreen(name: RouteName): ComponentType<any> {
   return function LazyScreen(props: ScreenProps<RouteName>) {
     const [Loaded, setLoaded] = useState(() => loaded.get(load));
     return (
-      <>
-        <FailureBoundary>
-          {Loaded ? <Loaded {...props} /> : <Arriving load={load} setLoaded={setLoaded} />}
-        </FailureBoundary>
-        <Shield />
-      </>
+      <FailureBoundary>
+        {Loaded ? <Loaded {...props} /> : <Arriving load={load} setLoaded={setLoaded} />}
+      </FailureBoundary>
     );
   };
 }

@@ -21,6 +21,7 @@ export function MicrophoneButton(props: MicrophoneButtonProps) {
   const { colors } = useTheme();
   return (
     <Pressable
+      key={String(isRecording)}
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ busy, disabled: busy || disabled, selected: isRecording }}

@@ -68,6 +68,7 @@ export function HeaderButtons({ navigation }: HeaderSideProps) {
       </Pressable>
       {firstOther ? (
         <Pressable
+          key={firstOther.id}
           accessibilityRole="button"
           accessibilityLabel={firstOther.user.display_name ?? String(firstOther.id)}
           hitSlop={4}

@@ -48,6 +48,7 @@
     Appearance: { getColorScheme: () => 'light' },
     ExceptionsManager: { reportException: ({ message, stack }) => device.tell('fault', [message, ...stack.map((at) => `  ${at.methodName}`)].join('\n')) },
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeDOMCxx: { compareDocumentPosition: device.compareNodes },
     Networking: {
       sendRequest: (method, url, id, headers, body, responseType) =>
         device.tell('request', { id, method, url, headers, text: body?.string, form: body?.formData, wantsBlob: responseType === 'blob' }),

@@ -125,6 +125,27 @@
     fire(last(find((node) => node.props.onClick && isCalled(node)), words), 'topClick');
   };
 
+  /** As a browser counts it: 16 for what lies in the box. */
+  device.compareNodes = (box, other) => {
+    let position = 1;
+    walk(box.children, ({ tag }) => {
+      if (tag === other.tag) position = 16;
+    });
+    return position;
+  };
+
+  /** A finger, always in the same place: what it has pressed is for the app to decide. */
+  device.touch = (words, isBeside) => {
+    const isHit = (one) => one.view === 'RCTText' && textOf(one) === words;
+    const node = last(find(isBeside ? (one) => one.children.some(isHit) : isHit), words);
+    const touch = () => ({ identifier: 0, target: node.tag, timestamp: Date.now(), pageX: 100, pageY: 400 });
+    const down = touch();
+    fire(node, 'topTouchStart', { ...down, touches: [down], changedTouches: [down] });
+    device.pass(80);
+    const up = touch();
+    fire(node, 'topTouchEnd', { ...up, touches: [], changedTouches: [up] });
+  };
+
   device.type = (words, text) => {
     const field = last(find((node) => node.view === 'AndroidTextInput' && labelOf(node) === words), words);
     const eventCount = (field.props.mostRecentEventCount ?? 0) + 1;

@@ -13,7 +13,6 @@ import { Card } from '@/core/ui/Card';
 import { FormPage } from '@/core/ui/FormPage';
 import { ListRow } from '@/core/ui/ListRow';
 import { PendingPage } from '@/core/ui/Pending';
-import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { Forward } from '@/core/ui/Forward';
@@ -121,15 +120,13 @@ function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
         </Text>
       ) : null}
       <TextField value={note} onChangeText={setNote} placeholder={t('attendance.note')} />
-      <View>
-        <Button
-          label={t(current ? 'attendance.clockOut' : 'attendance.clockIn')}
-          loading={busy}
-          onPress={clock}
-          style={current && styles.leave}
-        />
-        <Shield key={current ? 'out' : 'in'} />
-      </View>
+      <Button
+        key={current ? 'out' : 'in'}
+        label={t(current ? 'attendance.clockOut' : 'attendance.clockIn')}
+        loading={busy}
+        onPress={clock}
+        style={current && styles.leave}
+      />
     </Card>
   );
 }

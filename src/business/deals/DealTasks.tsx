@@ -10,7 +10,6 @@ import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextField } from '@/core/ui/fields/TextField';
 import { TextLink } from '@/core/ui/TextLink';
@@ -61,7 +60,7 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`${t('crmDeal.markDone')} ${title}`}
-            onPress={() => onePress(id, () => onComplete(id))}
+            onPress={() => onComplete(id)}
             style={styles.box}
           >
             <Text>⬜</Text>

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -23,17 +22,12 @@ export function Recipients({ recipients, onChange }: RecipientsProps) {
       </Text>
       {recipients.map((recipient, index) => (
         <RecipientCard
-          // Two of them may be blank; only their place tells them apart.
-          // oxlint-disable-next-line react/no-array-index-key
-          key={index}
+          // Two of them may be blank; only their place tells them apart, until one goes and the next takes that.
+          key={`${recipients.length} ${index}`}
           title={`${t('sign.recipient')} ${index + 1}`}
           recipient={recipient}
           onChange={(changed) => onChange(recipients.with(index, changed))}
-          onRemove={
-            recipients.length > 1
-              ? () => onePress(recipient, () => onChange(recipients.toSpliced(index, 1)))
-              : undefined
-          }
+          onRemove={recipients.length > 1 ? () => onChange(recipients.toSpliced(index, 1)) : undefined}
         />
       ))}
       {recipients.length < MAX_RECIPIENTS ? (

@@ -10,7 +10,6 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { FormPage } from '@/core/ui/FormPage';
-import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { settings } from '@/platform/settings';
@@ -136,10 +135,7 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
         (failure) => errorMessage(failure, t('sign.remindError'), 'refusal'),
       );
     return (
-      <View>
-        <Button variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />
-        <Shield />
-      </View>
+      <Button key="remind" variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />
     );
   }
   return null;

@@ -3,7 +3,6 @@ import { tasksMobileApi } from './tasksMobileApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { ListPage } from '@/core/ui/ListPage';
-import { onePress } from '@/core/ui/onePress';
 import { useTranslation } from '@/i18n';
 import { TaskCard } from './TaskCard';
 import { afterStep, type TaskStatus } from './tasks';
@@ -34,7 +33,7 @@ export function MyTasksView({ tabs }: { tabs: ReactNode }) {
         <TaskCard
           task={task}
           isChanging={busy && changing === task.id}
-          onAdvance={busy ? undefined : (status) => onePress(task.id, () => advance(task.id, status))}
+          onAdvance={busy ? undefined : (status) => advance(task.id, status)}
         />
       )}
       empty={{ icon: '✅', text: t('tasks.noTasks') }}

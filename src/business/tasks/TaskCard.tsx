@@ -5,7 +5,6 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
-import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { AttachmentsList } from './AttachmentsList';
@@ -59,10 +58,7 @@ export function TaskCard({ task, isChanging = false, onAdvance }: TaskCardProps)
       ) : null}
       <AttachmentsList attachments={task.attachments ?? []} />
       {next && onAdvance ? (
-        <View>
-          <Button label={t(next.label)} onPress={() => onAdvance(next.status)} style={styles.advance} />
-          <Shield key={next.status} />
-        </View>
+        <Button key={next.status} label={t(next.label)} onPress={() => onAdvance(next.status)} style={styles.advance} />
       ) : null}
     </Card>
   );

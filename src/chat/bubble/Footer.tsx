@@ -4,7 +4,6 @@ import { formatMessageTimestamp } from '@/core/format/dates';
 import { useMomentOfToday } from '@/core/hooks/useClock';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { onePress } from '@/core/ui/onePress';
 import { RowText } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { BareView } from '@/platform/layout/bare';
@@ -95,11 +94,7 @@ function SendState({ shown, onRetrySend, onDiscardSend }: Pick<FooterProps, 'sho
           {t('messageBubble.sendFailed')}
         </RowText>
         <FooterAction label={t('messageBubble.retrySend')} color={colors.primary} style={styles.mine} onPress={forEach(onRetrySend)} />
-        <FooterAction
-          label={t('messageBubble.discardSend')}
-          color={colors.textSecondary}
-          onPress={() => onePress(failed[0]!.id, forEach(onDiscardSend))}
-        />
+        <FooterAction label={t('messageBubble.discardSend')} color={colors.textSecondary} onPress={forEach(onDiscardSend)} />
       </>
     );
   }

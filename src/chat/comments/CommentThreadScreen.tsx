@@ -7,7 +7,6 @@ import { eachContained } from '@/core/ui/Contained';
 import { EmptyState } from '@/core/ui/EmptyState';
 import { LoadFailure } from '@/core/ui/LoadFailure';
 import { Loading } from '@/core/ui/Loading';
-import { onePress } from '@/core/ui/onePress';
 import { Screen } from '@/core/ui/Screen';
 import { showError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
@@ -58,7 +57,7 @@ export function CommentThreadScreen({ route, navigation }: ScreenProps<'CommentT
               onPressMatch={() => navigation.navigate('DatingProfileView', { userId: item.sender_id })}
               onReact={(emoji) => orTell(thread.react(item.id, emoji))}
               onReply={() => draft.set({ answering: item })}
-              onDelete={() => onePress(item.id, () => orTell(thread.remove(item.id)))}
+              onDelete={() => orTell(thread.remove(item.id))}
             />
           ))}
           ListHeaderComponent={

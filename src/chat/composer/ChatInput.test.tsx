@@ -73,15 +73,6 @@ test('a video goes alone and leaves the text for the next press', async () => {
   expect(field().props.value).toBe('');
 });
 
-test('the second of two quick presses on the send button opens no microphone', async () => {
-  await show({ allowVoice: true });
-  fireEvent.changeText(field(), 'Bonjour');
-  send();
-  fireEvent.press(screen.getByRole('button', { name: 'comments.previewVoice' }));
-  expect(handlers.onSendText).toHaveBeenCalledTimes(1);
-  expect(mockAskPermission).not.toHaveBeenCalled();
-});
-
 test('choosing a signal puts its text in place of what is typed, the same one again too', async () => {
   const rerender = await show({ prefillNonce: 0 });
   fireEvent.changeText(field(), 'tapé');

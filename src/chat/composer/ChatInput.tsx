@@ -4,7 +4,6 @@ import type { MessageQuote } from '@/core/api/records/chat';
 import { useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
-import { createOnePress } from '@/core/ui/onePress';
 import { useTranslation } from '@/i18n';
 import { textEntry } from '@/platform/text/textEntry';
 import { AttachSheet } from './AttachSheet';
@@ -92,9 +91,6 @@ function Composer(props: ChatInputProps) {
       // The microphone gave nothing, and the composer is idle again.
     });
 
-  // A press can make the last button another one, and the second of two quick presses would hit that.
-  const [onePress] = useState(createOnePress);
-
   const hasPhotos = Boolean(pendingImage || pendingAlbum?.length);
   const hasAttachment = hasPhotos || Boolean(pendingVideo);
   const isBusy = isSending || isRecording;
@@ -129,8 +125,8 @@ function Composer(props: ChatInputProps) {
           content={content}
           {...{ isRecording, isResting }}
           canTalk={Boolean(props.allowVoice) && !hasAttachment}
-          onSend={() => onePress('send', send)}
-          onTalk={() => onePress(isRecording ? 'clip' : 'microphone', () => void talk())}
+          onSend={send}
+          onTalk={() => void talk()}
         />
       </View>
       <AttachSheet {...props} visible={isAttaching} onClose={() => setIsAttaching(false)} />

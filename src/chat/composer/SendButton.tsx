@@ -22,6 +22,7 @@ export function SendButton({ draft, content, isRecording, isResting, canTalk, on
   const { isSending } = content;
   return isRecording || (canTalk && !hasText) ? (
     <ComposerButton
+      key={isRecording ? 'clip' : 'microphone'}
       icon={isResting ? '➤' : isRecording ? '⏹' : '🎤'}
       label={t(isRecording ? 'chatInput.receiptSend' : 'comments.previewVoice')}
       fill={isRecording ? 'danger' : 'primary'}
@@ -31,6 +32,7 @@ export function SendButton({ draft, content, isRecording, isResting, canTalk, on
     />
   ) : (
     <ComposerButton
+      key="send"
       icon="➤"
       label={t('chatInput.receiptSend')}
       fill="primary"

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
@@ -7,8 +6,6 @@ import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import type { CallState, VoiceCall } from './voiceCall';
-
-const DOUBLE_PRESS_MS = 500;
 
 interface Props {
   call: VoiceCall;
@@ -22,26 +19,15 @@ export function CallControls({ call, state, isRecording, name }: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { status, muted, translation } = state;
-  const acceptedAt = useRef(0);
   const danger = { backgroundColor: colors.danger };
   const mode = status === 'connected' ? translation.mode : null;
-
-  function accept(): void {
-    acceptedAt.current = Date.now();
-    void call.accept();
-  }
-
-  /** It stands where the user has just accepted, and some press twice. */
-  function end(): void {
-    if (Date.now() - acceptedAt.current > DOUBLE_PRESS_MS) call.endCall();
-  }
 
   if (status === 'ended') return null;
   if (status === 'ringing-incoming') {
     return (
       <View style={styles.pair}>
         <Button label={t('call.decline')} onPress={call.decline} style={[styles.half, danger]} />
-        <Button label={t('call.accept')} onPress={accept} style={styles.half} />
+        <Button label={t('call.accept')} onPress={() => void call.accept()} style={styles.half} />
       </View>
     );
   }
@@ -58,8 +44,9 @@ export function CallControls({ call, state, isRecording, name }: Props) {
   }
   if (mode === 'active') {
     return (
-      <View style={styles.column}>
+      <View key={mode} style={styles.column}>
         <Button
+          key={String(isRecording)}
           label={t(isRecording ? 'call.translateStopTalking' : 'call.translateStartTalking')}
           disabled={translation.processing}
           onPress={() => void call.talk()}
@@ -78,7 +65,7 @@ export function CallControls({ call, state, isRecording, name }: Props) {
           onPress={call.toggleMute}
           style={styles.half}
         />
-        <Button label={t('call.endCall')} onPress={end} style={[styles.half, danger]} />
+        <Button label={t('call.endCall')} onPress={call.endCall} style={[styles.half, danger]} />
       </View>
       {mode ? (
         <Button

@@ -60,7 +60,7 @@ export function ContactPlatformScreen({ navigation }: ScreenProps<'ContactPlatfo
         <Text color="secondary" style={styles.centred}>
           {t('contactPlatform.success')}
         </Text>
-        <Button label={t('common.close')} onPress={navigation.goBack} />
+        <Button key="close" label={t('common.close')} onPress={navigation.goBack} />
       </FormPage>
     );
   }

@@ -12,7 +12,6 @@ import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Card } from '@/core/ui/Card';
 import { ListPage } from '@/core/ui/ListPage';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -70,10 +69,10 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
           {request.sender_name || `#${request.sender_id}`}
         </Text>
         <View style={styles.answers}>
-          <TextLink disabled={busy} onPress={() => onePress(request.id, () => respond(request, true))}>
+          <TextLink disabled={busy} onPress={() => respond(request, true)}>
             {t('dating.accept')}
           </TextLink>
-          <TextLink color="danger" disabled={busy} onPress={() => onePress(request.id, () => respond(request, false))}>
+          <TextLink color="danger" disabled={busy} onPress={() => respond(request, false)}>
             {t('dating.decline')}
           </TextLink>
         </View>

@@ -12,7 +12,6 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { ListPage } from '@/core/ui/ListPage';
 import { ListRow } from '@/core/ui/ListRow';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -54,7 +53,7 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
       renderRow={(request) => (
         <RequestRow
           request={request}
-          onAnswer={(accept) => onePress(request.id, () => respond(request.id, accept))}
+          onAnswer={(accept) => respond(request.id, accept)}
         />
       )}
       header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}

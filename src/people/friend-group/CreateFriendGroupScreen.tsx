@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
-import { onePress } from '@/core/ui/onePress';
 import { showDialog } from '@/core/ui/over/dialog';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Text } from '@/core/ui/Text';
@@ -83,7 +82,7 @@ export function CreateFriendGroupScreen({ navigation }: ScreenProps<'CreateFrien
       {chosen.length > 0 ? (
         <View style={styles.chips}>
           {chosen.map((person) => (
-            <Chip key={person.id} label={nameOf(person)} onPress={() => onePress(person.id, () => toggle(person))} />
+            <Chip key={person.id} label={nameOf(person)} onPress={() => toggle(person)} />
           ))}
         </View>
       ) : null}

@@ -6,7 +6,6 @@ import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Card } from '@/core/ui/Card';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { TextLink } from '@/core/ui/TextLink';
 import { useTranslation } from '@/i18n';
@@ -36,7 +35,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
             text={t('dmList.wantsToChat', { name: isolated(senderNameOf(sender_id, sender_name)) })}
             accept={t('dmList.accept')}
             decline={t('dmList.decline')}
-            onAnswer={(accept) => onePress(id, () => respondRequest(id, accept))}
+            onAnswer={(accept) => respondRequest(id, accept)}
           />
         ))}
       </Group>
@@ -54,7 +53,7 @@ export function PendingThings({ inbox, answering, respondInvite, respondRequest 
             text={t('friendGroupsList.inviteText', { name: isolated(room_name), inviter: isolated(inviter_name || '?') })}
             accept={id === answering ? '...' : t('friendGroupsList.accept')}
             decline={t('friendGroupsList.decline')}
-            onAnswer={(accept) => onePress(id, () => respondInvite(id, accept))}
+            onAnswer={(accept) => respondInvite(id, accept)}
           />
         ))}
       </Group>

@@ -5,7 +5,6 @@ import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { LoadFailure } from '@/core/ui/LoadFailure';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { Section } from '@/core/ui/Section';
@@ -38,7 +37,7 @@ function BlockedRow({ userId, name, onUnblocked }: { userId: number; name: strin
         accessibilityRole="button"
         accessibilityLabel={`${t('profile.unblock')} ${name}`}
         disabled={busy}
-        onPress={() => onePress(userId, () => send((token) => dmApi.unblock(token, userId), onUnblocked))}
+        onPress={() => send((token) => dmApi.unblock(token, userId), onUnblocked)}
         style={[styles.link, busy && styles.busy]}
       >
         {t('profile.unblock')}

@@ -1,10 +1,40 @@
+import type { GestureResponderEvent } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import type { TouchRootProps } from './TouchRoot.types';
 
+/** So soon, and so near, is the second of two quick presses. */
+const SOON_MS = 300;
+const NEAR = 32;
+
+type Touch = Pick<GestureResponderEvent, 'target' | 'nativeEvent'>;
+
+let pressed: Touch | null = null;
+let isStray = false;
+
+/** A finger hits a button now on its words, now beside them. */
+const isSameThing = ({ target: one }: Touch, { target: other }: Touch) => one.contains(other) || other.contains(one);
+
+function isSecondPress(touch: Touch, first: Touch): boolean {
+  const { timestamp, pageX, pageY } = touch.nativeEvent;
+  const { timestamp: before, pageX: x, pageY: y } = first.nativeEvent;
+  return timestamp - before < SOON_MS && Math.hypot(pageX - x, pageY - y) < NEAR;
+}
+
+/** The root takes such a touch itself, so that nothing below it is pressed. */
+function takesStray(touch: GestureResponderEvent): boolean {
+  isStray = pressed !== null && isSecondPress(touch, pressed) && !isSameThing(touch, pressed);
+  return isStray;
+}
+
+/** A touch that scrolls has no end here. */
+function noteEnd({ target, nativeEvent }: GestureResponderEvent): void {
+  pressed = { target: isStray ? pressed!.target : target, nativeEvent };
+}
+
 export function TouchRoot({ children }: TouchRootProps) {
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <GestureHandlerRootView style={{ flex: 1 }} onStartShouldSetResponderCapture={takesStray} onTouchEnd={noteEnd}>
       <KeyboardProvider>{children}</KeyboardProvider>
     </GestureHandlerRootView>
   );

@@ -52,6 +52,8 @@ export function FlightBrowserScreen({ navigation, route }: ScreenProps<'FlightBr
 
   return (
     <ListPage
+      // Each step is a page of its own: it begins at its top.
+      key={`${departure?.code} ${arrival?.code}`}
       loaded={loaded}
       rows={flights && choices()}
       keyOf={({ key }) => key}

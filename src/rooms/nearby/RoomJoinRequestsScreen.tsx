@@ -9,7 +9,6 @@ import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
 import { Card } from '@/core/ui/Card';
 import { ListPage } from '@/core/ui/ListPage';
-import { onePress } from '@/core/ui/onePress';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 
@@ -78,13 +77,13 @@ function RequestCard({ request, isBusy, onDecide }: RequestCardProps) {
           variant="ghost"
           label={t('roomJoinRequests.decline')}
           disabled={isBusy}
-          onPress={() => onePress(id, () => void onDecide('declineJoinRequest', id))}
+          onPress={() => void onDecide('declineJoinRequest', id)}
           style={styles.button}
         />
         <Button
           label={t(approved_by_me ? 'roomJoinRequests.approved' : 'roomJoinRequests.approve')}
           disabled={isBusy || approved_by_me}
-          onPress={() => onePress(id, () => void onDecide('approveJoinRequest', id))}
+          onPress={() => void onDecide('approveJoinRequest', id)}
           style={styles.button}
         />
       </View>

@@ -4,7 +4,6 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { useTranslation } from '@/i18n';
 import { onBrowserBack } from '@/platform/layout/browserHistory';
-import { raiseShields, Shield } from '../Shield';
 import { dismissDialog, getSnapshot, pressDialogButton, subscribe, type Dialog, type DialogButton } from './dialog';
 import { Text } from '../Text';
 
@@ -17,7 +16,6 @@ function leave(): void {
 export function DialogHost() {
   const { dialog, open, opening } = useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
   useEffect(() => (open ? onBrowserBack(leave) : undefined), [open, opening]);
-  useEffect(() => (open ? raiseShields : undefined), [open]);
   return (
     // A browser stacks its layers in the order in which they were made: this one must be the latest.
     <Modal
@@ -35,8 +33,6 @@ export function DialogHost() {
 }
 
 const SHORT_LABEL = 14;
-/** Nobody has read it sooner. */
-const UNREAD_MS = 500;
 
 function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialog }) {
   const { colors } = useTheme();
@@ -101,7 +97,6 @@ function DialogCard({ dialog: { id, title, message, buttons } }: { dialog: Dialo
         importantForAccessibility="no"
         onPress={canLeave ? () => dismissDialog(id) : undefined}
       />
-      <Shield ms={UNREAD_MS} />
     </View>
   );
 }

@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { onBrowserBack } from '@/platform/layout/browserHistory';
-import { raiseShields, Shield } from '../Shield';
 import { raiseDialog } from './dialog';
 import { onLeaveLayers } from './layers';
 
@@ -28,7 +27,7 @@ export function Over({ visible = true, onBack, isPage = false, children }: OverP
     if (!isShown) return;
     raiseDialog();
     const stops = [onBrowserBack, onLeaveLayers].map((listen) => listen(() => leave()));
-    return () => [...stops, raiseShields].forEach((end) => end());
+    return () => stops.forEach((stop) => stop());
   }, [isShown]);
 
   return (
@@ -41,7 +40,6 @@ export function Over({ visible = true, onBack, isPage = false, children }: OverP
       onRequestClose={onBack}
     >
       {children}
-      <Shield />
     </Modal>
   );
 }

@@ -6,7 +6,6 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Press } from '@/core/ui/Press';
 import { Section } from '@/core/ui/Section';
-import { Shield } from '@/core/ui/Shield';
 import { Text } from '@/core/ui/Text';
 import { Notice } from '../frame/Notice';
 import { MEMOIR_MAX_SECONDS, type useVoiceMemoir } from './useVoiceMemoir';
@@ -39,10 +38,7 @@ function Content({ voice, profile }: VoiceMemoirCardProps) {
           <View style={[styles.dot, { backgroundColor: colors.danger }]} />
           <Text>{`Enregistrement… ${seconds}s / ${MEMOIR_MAX_SECONDS}s`}</Text>
         </View>
-        <View>
-          <Button label="⏹ Arrêter et analyser" onPress={voice.stopAndSend} />
-          <Shield />
-        </View>
+        <Button key="stop" label="⏹ Arrêter et analyser" onPress={voice.stopAndSend} />
       </>
     );
   }
