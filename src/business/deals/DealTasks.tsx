@@ -41,7 +41,7 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
           ✅ {t('crmDeal.tasksHeader')}
           {tasks.length > 0 ? ` (${tasks.length})` : ''}
         </Text>
-        <TextLink expanded={isAdding} onPress={() => setIsAdding(!isAdding)}>
+        <TextLink key={String(isAdding)} expanded={isAdding} onPress={() => setIsAdding(!isAdding)}>
           {isAdding ? t('common.cancel') : `+ ${t('crmDeal.addTask')}`}
         </TextLink>
       </View>

@@ -135,7 +135,13 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
         (failure) => errorMessage(failure, t('sign.remindError'), 'refusal'),
       );
     return (
-      <Button key="remind" variant="outline" label={busy ? '…' : `🔔 ${t('sign.remind')}`} disabled={busy} onPress={remind} />
+      <Button
+        key={busy ? 'reminding' : 'remind'}
+        variant="outline"
+        label={busy ? '…' : `🔔 ${t('sign.remind')}`}
+        disabled={busy}
+        onPress={remind}
+      />
     );
   }
   return null;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/core/api/records/chat';
 import { useTheme } from '@/core/theme/useTheme';
@@ -22,6 +23,8 @@ interface SignalBodyProps {
 export function SignalBody({ message, look, isOwn, currentUserId, onHelp, onResolveSignal }: SignalBodyProps) {
   const { colors } = useTheme();
   const { t } = useTranslation();
+  // Each press takes back the one before, so the second of two quick ones must find another button.
+  const [presses, setPresses] = useState(0);
   const { helpers = [], resolved_at, local_status } = message;
   const isHelping = helpers.some(({ user_id }) => user_id === currentUserId);
   return (
@@ -42,11 +45,15 @@ export function SignalBody({ message, look, isOwn, currentUserId, onHelp, onReso
         </Text>
       ) : (
         <Text
+          key={presses}
           accessibilityRole="button"
           accessibilityState={{ selected: isHelping }}
           aria-pressed={isHelping}
           style={[styles.action, { color: isHelping ? look.color : colors.primary }]}
-          onPress={() => onHelp?.(message.id)}
+          onPress={() => {
+            setPresses(presses + 1);
+            onHelp?.(message.id);
+          }}
         >
           {t(isHelping ? 'messageBubble.youAreHelping' : 'messageBubble.iCanHelp')}
         </Text>

@@ -32,7 +32,7 @@ export function SendButton({ draft, content, isRecording, isResting, canTalk, on
     />
   ) : (
     <ComposerButton
-      key="send"
+      key={next}
       icon="➤"
       label={t('chatInput.receiptSend')}
       fill="primary"

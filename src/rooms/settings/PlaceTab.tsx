@@ -78,7 +78,7 @@ function Place({ settings: { roomId, room, isBusy, change }, forms }: PlaceTabPr
               )
             }
           />
-          <Button variant="ghost" label={t('common.cancel')} onPress={() => forms.setIsPlaceOpen(false)} />
+          <Button key="cancel" variant="ghost" label={t('common.cancel')} onPress={() => forms.setIsPlaceOpen(false)} />
         </>
       ) : (
         <>

@@ -138,6 +138,7 @@ function Advance({ gate: { canAdvance, nextStage, blocking = [] }, busy, onAdvan
   return (
     <>
       <Button
+        key={nextStage?.id}
         label={nextStage ? t('crmDeal.advance', { name: nextStage.name }) : t('crmDeal.lastStage')}
         disabled={busy || !canAdvance || !nextStage}
         onPress={() => nextStage && onAdvance(nextStage.id)}

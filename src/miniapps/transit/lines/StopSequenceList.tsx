@@ -51,7 +51,7 @@ export function StopSequenceList({ stops, staticCurrentStopId, staticDestination
 
   return (
     <View>
-      <TextLink onPress={toggleTracking}>
+      <TextLink key={String(state === 'on')} onPress={toggleTracking}>
         📍 {t(state === 'on' ? 'transit.stopLiveTrackingStop' : 'transit.stopLiveTrackingStart')}
       </TextLink>
       {state === 'refused' || state === 'failed' ? (

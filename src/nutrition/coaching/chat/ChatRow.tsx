@@ -38,6 +38,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
           </Text>
           {canBeRead ? (
             <Pressable
+              key={String(isSpeaking)}
               accessibilityRole="button"
               accessibilityLabel={isSpeaking ? 'Arrêter la lecture' : 'Lire à voix haute'}
               hitSlop={8}

@@ -82,7 +82,7 @@ export function NutritionOnboardingModal({ onDone, onOpen }: NutritionOnboarding
             <Button variant="outline" label="Commencer" onPress={() => void finish()} />
           </>
         ) : (
-          <Button variant="outline" label="Suivant →" onPress={() => setPage(page + 1)} />
+          <Button key={page} variant="outline" label="Suivant →" onPress={() => setPage(page + 1)} />
         )}
       </View>
     </PageSheet>

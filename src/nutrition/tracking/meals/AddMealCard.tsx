@@ -39,6 +39,7 @@ export function AddMealCard({ title, entry, isAdding, onScan, onPhotograph }: Ad
             <Text style={styles.icon}>🍽️</Text>
           </SquareButton>
           <SquareButton
+            key={String(isRecording)}
             label={isRecording ? 'Terminer la dictée' : 'Dicter le repas'}
             color={isRecording ? colors.danger : undefined}
             disabled={isTranscribing}

@@ -27,7 +27,7 @@ export function NutritionSessionsScreen() {
         <Text variant="h2" style={styles.grow}>
           🎯 Mes sessions
         </Text>
-        <Button variant="ghost" label={isFormOpen ? 'Annuler' : '+ Nouvelle'} onPress={toggleForm} />
+        <Button key={String(isFormOpen)} variant="ghost" label={isFormOpen ? 'Annuler' : '+ Nouvelle'} onPress={toggleForm} />
       </View>
       <Text color="secondary" style={styles.intro}>
         Chaque session correspond à une période avec des objectifs précis. Créez-en une nouvelle pour commencer un nouveau
