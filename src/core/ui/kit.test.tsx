@@ -1,11 +1,12 @@
 import type { ReactElement } from 'react';
-import { StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { setFontSizePreference } from '@/core/preferences/devicePreferences';
 import { ThemeProvider } from '@/core/theme/ThemeProvider';
 import { useTheme } from '@/core/theme/useTheme';
 import { Button } from './Button';
 import { Card } from './Card';
+import { SwitchRow } from './fields/SwitchRow';
 import { showDialog } from './over/dialog';
 import { DialogHost } from './over/DialogHost';
 import { SwipeableRow } from './SwipeableRow';
@@ -51,6 +52,19 @@ test('a badge shows what is unread, up to 99', async () => {
     rerender(<UnreadBadge count={count} />);
     expect(screen.getByText(text)).toBeTruthy();
   }
+});
+
+test.each([
+  ['turn it', false, [[true]]],
+  ['only put an open keyboard away', true, []],
+])('the words beside a switch %s', async (_, isTyping, changes) => {
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(isTyping);
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const onChange = jest.fn();
+  await draw(<SwitchRow title="Visible" value={false} onChange={onChange} />);
+  fireEvent.press(screen.getByText('Visible'));
+  expect(onChange.mock.calls).toEqual(changes);
+  expect(dismiss).toHaveBeenCalledTimes(isTyping ? 1 : 0);
 });
 
 test('a busy button keeps its name and takes no press', async () => {

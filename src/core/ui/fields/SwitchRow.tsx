@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { spacing } from '@/core/theme/scales';
 import { Text, type TextColor } from '../Text';
 import { Toggle } from './Toggle';
@@ -17,10 +17,12 @@ export interface SwitchRowProps {
 
 /** Something that is on or off, and takes effect or waits for the form, as its screen says. */
 export function SwitchRow({ title, detail, value, onChange, disabled, color, titleColor }: SwitchRowProps) {
+  // Under the field that is being filled in, a press beside everything puts the keyboard away.
+  const press = () => (Keyboard.isVisible() ? Keyboard.dismiss() : onChange(!value));
   return (
     <View style={styles.row}>
       {/* The words press the switch, too; keys and screen readers have the switch itself. */}
-      <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={() => onChange(!value)} style={styles.texts}>
+      <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={press} style={styles.texts}>
         <Text color={titleColor}>{title}</Text>
         {detail ? (
           <Text color="secondary" style={styles.detail}>
