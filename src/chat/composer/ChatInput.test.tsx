@@ -7,7 +7,11 @@ import type { ChatInputProps } from './chatInputProps';
 import type { AttachmentOutcome } from '../engine/chatRoomState';
 
 const mockAskPermission = jest.fn();
-jest.mock('@/platform/media/recorder', () => ({ recorder: { askPermission: () => mockAskPermission() as unknown } }));
+jest.mock('@/platform/media/recorder', () => ({
+  recorder: { askPermission: () => mockAskPermission() as unknown, start: async () => ({ stop: async () => null }) },
+}));
+const mockShowError = jest.fn();
+jest.mock('@/core/ui/over/showError', () => ({ showError: (message: string) => void mockShowError(message) }));
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
 const auth = { token: 'token', user: { id: 1, preferred_language: 'fr' } } as AuthContextValue;
@@ -71,6 +75,19 @@ test('a video goes alone and leaves the text for the next press', async () => {
   send();
   expect(handlers.onSendText.mock.calls).toEqual([['Regarde', undefined]]);
   expect(field().props.value).toBe('');
+});
+
+test('what was said and lost, as on a full phone, is told', async () => {
+  jest.useFakeTimers();
+  mockAskPermission.mockResolvedValue(true);
+  await show({ allowVoice: true });
+  fireEvent.press(screen.getByRole('button', { name: 'comments.previewVoice' }));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(mockShowError).not.toHaveBeenCalled();
+  send();
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(mockShowError.mock.calls).toEqual([['chatRoom.errorSendVoice']]);
+  jest.useRealTimers();
 });
 
 test('choosing a signal puts its text in place of what is typed, the same one again too', async () => {

@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { showDialog } from '@/core/ui/over/dialog';
+import { showError } from '@/core/ui/over/showError';
 import i18n from '@/i18n';
 import { discardFile } from '@/platform/files/localFile';
 import { recorder } from '@/platform/media/recorder';
 import type { Recorder, RecordingPreset } from '@/platform/media/recorder.types';
 import { VOICE_NOTE_RECORDING_PRESET } from './recordingPresets';
 import { soundTurns } from './sounding';
-import { VoiceRecorder } from './voiceRecorder';
+import { VoiceRecorder, type VoiceRecording } from './voiceRecorder';
 
 export type { VoiceRecording } from './voiceRecorder';
 export { TRANSLATE_TURN_RECORDING_PRESET } from './recordingPresets';
@@ -45,12 +46,20 @@ export function useVoiceRecorder(preset: RecordingPreset = VOICE_NOTE_RECORDING_
   const isFocused = useIsFocused();
   useEffect(() => (isFocused ? voice.hold(clipWaits) : undefined), [voice, isFocused, clipWaits]);
   useEffect(() => () => void voice.cancel(), [voice]);
+
+  async function stopRecording(): Promise<VoiceRecording | null> {
+    const clip = await voice.stop().catch(() => null);
+    // On a full phone, for instance, nothing is left of what was said.
+    if (!clip) showError(i18n.t('chatRoom.errorSendVoice'));
+    return clip;
+  }
+
   return {
     isRecording,
     /** The recording has ended and waits to be sent or dropped. */
     isResting,
     startRecording: voice.start,
-    stopRecording: voice.stop,
+    stopRecording,
     cancelRecording: voice.cancel,
     /** For whoever draws the input level: `getStatus().metering`, in decibels. */
     recorder: voice,
