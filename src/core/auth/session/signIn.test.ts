@@ -112,6 +112,29 @@ describe('signing up', () => {
     await signUp();
     expect(app.view.user?.display_name).toBe('@sofia');
   });
+
+  test.each(['deviceSignup', 'updateMe'] as const)('a late answer to %s leaves whoever has signed up otherwise', async (name) => {
+    const ask = authApi[name] as (...given: unknown[]) => Promise<unknown>;
+    let answer = () => {};
+    let isFirst = true;
+    async function askSlowly(...given: unknown[]) {
+      const arriving = isFirst && new Promise<void>((resolve) => (answer = resolve));
+      isFirst = false;
+      const answered = await ask(...given);
+      await arriving;
+      return answered;
+    }
+    app = openApp({ auth: { [name]: askSlowly }, language: { device: () => 'en', show: async () => {} } });
+    await app.clock.advance(0);
+    const signUp = (handle: string) => app.view.createAccount(handle, undefined, { skipBiometricCheck: true });
+    const late = signUp(`@slow ${name}`);
+    await until(() => !isFirst);
+    await signUp(`@quick ${name}`);
+    answer();
+    await late;
+    expect(app.view.user?.display_name).toBe(`@quick ${name}`);
+    expect(app.storage.values.get('orvane_session')).toContain(`@quick ${name}`);
+  });
 });
 
 test('an answer that holds no account is not stored as one', async () => {

@@ -30,10 +30,14 @@ export function createSignIn(state: SessionState, session: ActiveSession, servic
     await confirmOnDevice(prompt);
   }
 
-  async function signUp(displayName: string, dateOfBirth?: string): Promise<StoredSession> {
+  /** Whoever left a form on a slow line may have signed in otherwise by the time that its answer comes, and stays so. */
+  const isSignedInOtherwise = () => (state.get().active ?? state.get().locked) !== null;
+
+  async function signUp(displayName: string, dateOfBirth?: string): Promise<StoredSession | null> {
     if (unstored?.displayName !== displayName || unstored.dateOfBirth !== dateOfBirth) {
       unstored = { displayName, dateOfBirth, account: await auth.deviceSignup(displayName, dateOfBirth) };
     }
+    if (isSignedInOtherwise()) return null;
     const { account } = unstored;
     await store.saveSession(account.token, account.user);
     unstored = null;
@@ -46,18 +50,22 @@ export function createSignIn(state: SessionState, session: ActiveSession, servic
     options: CreateAccountOptions = {},
   ): Promise<void> {
     if (!options.skipBiometricCheck) await confirmNewAccount('auth.confirmCreateAccount');
-    const { token, user } = await signUp(displayName, dateOfBirth);
+    const account = await signUp(displayName, dateOfBirth);
+    if (!account) return;
+    const { token, user } = account;
     const preferredLanguage = language.device();
     const inDeviceLanguage =
       user.preferred_language === preferredLanguage
         ? null
         : await auth.updateMe(token, { preferredLanguage }).catch(() => null);
+    if (isSignedInOtherwise()) return;
     session.publish({ token, user: { ...user, ...inDeviceLanguage?.user } }, { justCreatedAccount: true });
     if (inDeviceLanguage) await session.saveProfile(user.id);
   }
 
   async function loginOtherDevice(displayName: string, dateOfBirth: string, password: string): Promise<void> {
     const account = await auth.loginOtherDevice(displayName, dateOfBirth, password);
+    if (isSignedInOtherwise()) return;
     await session.inTurn(() =>
       session.takeOver(account, async () => {
         await store.saveSession(account.token, account.user);
