@@ -147,6 +147,19 @@ test.each<[name: string, story: (phone: Scene) => Promise<string>[] | Promise<st
     1,
   ],
   [
+    'it is given up while it is on its way, and the same is said again',
+    async (phone) => {
+      const first = phone.press('a', 'slow');
+      await settle();
+      phone.empty();
+      const second = phone.press('a');
+      await phone.clock.advance(MINUTE);
+      return Promise.all([first, second]);
+    },
+    ['sent', 'sent'],
+    2,
+  ],
+  [
     'it fails, is written by hand elsewhere, and hours later the same is said again',
     async (phone) => {
       const first = await phone.press('a', 'lost on the way there');

@@ -101,6 +101,7 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     const all = parts.map(({ departed }) => departed);
 
     function end(ended: readonly Departed[] = all): void {
+      for (const one of ended) running.delete(one);
       const notes = notesOf(account);
       const left = notes.filter((one) => !ended.includes(one));
       if (left.length < notes.length) note(account, left);
@@ -200,6 +201,7 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
 
     /** What was typed there is gone. */
     leave: (account: number | undefined, place: string): void => {
+      for (const [one, { account: sender }] of running) if (sender === account && one.place === place) running.delete(one);
       const notes = notesOf(account);
       const left = notes.filter((one) => one.place !== place);
       if (left.length < notes.length) note(account, left);

@@ -79,11 +79,11 @@ test.each([
 
 test.each([
   ['in an open chat, without reading all that was said since', true, 60],
-  ['after its chat was left', false, Infinity],
+  ['after its chat was left', false, 300],
 ])('what a full hall has taken long ago is found %s', async (_, isWatched, mostRequests) => {
   const { sender, left, requests, store, view } = scene(isWatched);
   const unsent = [];
-  for (const pause of [100, 400, 9000]) {
+  for (const pause of [100, 400, 40_000]) {
     unsent.push(sender.send({ type: 'text', content: 'ok' }));
     await settle();
     store();

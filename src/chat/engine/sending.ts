@@ -155,38 +155,66 @@ export function createSender({ services, keptAs, userId, room, fetcher, upload, 
     return outcome;
   }
 
+  /** The last message from before that time, between two that are known. Ids grow with time, so a few looks find it. */
+  async function lastBefore(fetchPage: FetchPage, time: number, low: number, high: number): Promise<number> {
+    let [from, to] = [low, high];
+    while (to - from > 1) {
+      const middle = Math.floor((from + to) / 2);
+      const { messages } = await fetchPage(room(), { after: middle });
+      const older = messages.filter(({ created_at }) => Date.parse(created_at) < time);
+      if (older.length === 0) to = middle;
+      else if (older.length < messages.length) return older.at(-1)!.id;
+      else from = older.at(-1)!.id;
+    }
+    return from;
+  }
+
   /** The user's own messages since the first of these left the phone. */
   async function ownSince(items: readonly Outgoing[]): Promise<ChatMessage[]> {
     const fetchPage = fetcher();
     if (!fetchPage) throw new Error('Nobody is signed in');
-    const isBefore = (message: ChatMessage, all = items) =>
-      all.every(
+    const isBefore = (message: ChatMessage) =>
+      items.every(
         ({ departure }) =>
           message.id <= departure!.newest ||
           (departure!.at !== null && Date.parse(message.created_at) < departure!.at - CLOCK_TOLERANCE_MS),
       );
     const own = (messages: ChatMessage[]) => messages.filter((message) => message.sender_id === userId);
-    // Of what left with its chat closed only the time is known: all that was said since has to be read.
-    const timed = items.filter(({ departure }) => departure!.at !== null);
     const latest: ChatMessage[] = [];
     let before = Infinity;
-    for (let pages = 1; ; pages += 1) {
+    for (let pages = 0; pages < MOST_PAGES; pages += 1) {
       const { messages, isFull } = await fetchPage(room(), before === Infinity ? undefined : { before });
       latest.unshift(...own(messages));
       const oldest = messages[0];
       if (!isFull || !oldest || isBefore(oldest)) return latest;
       before = oldest.id;
-      if (pages >= MOST_PAGES && isBefore(oldest, timed)) break;
     }
     // A full hall has said thousands of things since. A copy stands soon after what was known when its message left.
     const early: ChatMessage[] = [];
     const read: number[] = [];
-    for (const newest of items.map(({ departure }) => departure!.newest).sort((one, other) => one - other)) {
-      let after = Math.max(newest, ...read);
-      while (after < before && read.filter((last) => last > newest).length < MOST_PAGES) {
+    const begun: { from: number; until: number }[] = [];
+    let search = { at: -Infinity, from: 0 };
+    const departures = items.map(({ departure }) => departure!);
+    for (const { newest, at } of departures.sort((one, other) => (one.at ?? 0) - (other.at ?? 0))) {
+      if (at === null) {
+        begun.push({ from: newest, until: -Infinity });
+        continue;
+      }
+      // What has left within minutes is looked for once.
+      if (at > search.at + CLOCK_TOLERANCE_MS) {
+        search = { at, from: await lastBefore(fetchPage, at - CLOCK_TOLERANCE_MS, newest, before) };
+      }
+      begun.push({ from: search.from, until: at + SLOW_ANSWER_TIMEOUT_MS + CLOCK_TOLERANCE_MS });
+    }
+    for (const { from, until } of begun.sort((one, other) => one.from - other.from)) {
+      let after = Math.max(from, ...read);
+      let readUntil = -Infinity;
+      while (after < before && (readUntil < until || read.filter((last) => last > from).length < MOST_PAGES)) {
         const { messages } = await fetchPage(room(), { after });
         early.push(...own(messages));
-        after = messages.at(-1)?.id ?? before;
+        const last = messages.at(-1);
+        after = last?.id ?? before;
+        readUntil = Date.parse(last?.created_at ?? '');
         read.push(after);
       }
     }
