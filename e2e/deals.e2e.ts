@@ -138,11 +138,17 @@ road('a paper for two signers reaches nobody, is sent to others, reminded and si
   await told(page, 'Document créé');
   await page.goBack();
   // On a slow line the form is left, opened again and sent once more.
-  scene.service.controls.plan(/sign\/envelopes$/, { kind: 'delay', milliseconds: 600 }, 2);
+  let arrive = () => {};
+  const isSentAgain = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/sign\/envelopes$/, async (request) => {
+    if (request.request().method() === 'POST') await isSentAgain;
+    await request.continue();
+  });
   await fillIn('Contrat', ['un@exemple.example', 'deux@exemple.example']);
   await page.goBack();
   await press(page, 'Nouveau document');
   await press(page, 'Envoyer');
+  arrive();
   await told(page, '0/2 signés');
   await page.getByRole('button', { name: 'Relancer' }).click();
   await told(page, 'Relance envoyée');

@@ -36,7 +36,7 @@ import { signSendErrorText } from './signSendErrorText';
 const DRAFT = 'new envelope';
 const PDF = 'application/pdf';
 /** The same form, opened and sent once more on a slow line, ends with the same envelope: that goes out once. */
-const sentOut = new Set<number>();
+const sentOut = new Map<number, Promise<void>>();
 
 export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
   const { t } = useTranslation();
@@ -53,8 +53,14 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
     if (!picked) return;
     const chosen = { uri: picked.uri, name: picked.name ?? 'document.pdf', mimeType: PDF };
     setFile(chosen);
-    setForm((now) => titledAfter(now, chosen));
+    setForm((now) => titledAfter(now, chosen, file === null));
   }
+
+  const sendOut = (id: number): Promise<void> =>
+    ask((token) => proApiExtra.sendSignEnvelope(token, id)).then(
+      () => {},
+      (failure: unknown) => showError(`${signSendErrorText(failure, t('sign.errorGeneric'))}\n\n${t('sign.savedAsDraft')}`),
+    );
 
   /** The envelope is stored by the service before it goes out, so a failed sending can be tried again from its page. */
   function submit(sendsNow: boolean): void {
@@ -63,14 +69,13 @@ export function SignCreateScreen({ navigation }: ScreenProps<'SignCreate'>) {
     send(
       async (token) => (await businessApi.createSignEnvelope(token, await envelopeParts(form, file))).envelope,
       async ({ id, title }) => {
-        setForm(first);
-        setFile(null);
-        if (sendsNow && !sentOut.has(id)) {
-          sentOut.add(id);
-          await ask((token) => proApiExtra.sendSignEnvelope(token, id)).catch((failure: unknown) => {
-            const reason = signSendErrorText(failure, t('sign.errorGeneric'));
-            showError(`${reason}\n\n${t('sign.savedAsDraft')}`);
-          });
+        // What was changed on the reopened form meanwhile belongs to the next one.
+        setForm((now) => (now === form ? first : now));
+        setFile((now) => (now === file ? null : now));
+        if (sendsNow) {
+          const sending = sentOut.get(id) ?? sendOut(id);
+          sentOut.set(id, sending);
+          await sending;
         }
         if (navigation.isFocused()) navigation.replace('SignDetail', { envelopeId: id, title });
       },

@@ -15,6 +15,8 @@ export interface Recipient {
 
 export interface EnvelopeForm {
   title: string;
+  /** What a file has called it. */
+  titleOfFile: string;
   senderName: string;
   senderEmail: string;
   hasInitials: boolean;
@@ -29,6 +31,7 @@ export const NOBODY: Recipient = { name: '', email: '', phone: '' };
 
 export const newEnvelope = (senderName: string): EnvelopeForm => ({
   title: '',
+  titleOfFile: '',
   senderName,
   senderEmail: '',
   hasInitials: false,
@@ -39,11 +42,12 @@ export const newEnvelope = (senderName: string): EnvelopeForm => ({
   recipients: [NOBODY],
 });
 
-/** A title that was given already stays. */
-export const titledAfter = (form: EnvelopeForm, file: PickedFile): EnvelopeForm => ({
-  ...form,
-  title: form.title || file.name.replace(/\.pdf$/i, ''),
-});
+/** A title that was given already stays, but for that of a file which was lost when the app ended: no field shows it. */
+export function titledAfter(form: EnvelopeForm, file: PickedFile, isFirst: boolean): EnvelopeForm {
+  if (form.title && !(isFirst && form.title === form.titleOfFile)) return form;
+  const title = file.name.replace(/\.pdf$/i, '');
+  return { ...form, title, titleOfFile: title };
+}
 
 export function envelopeProblem(form: EnvelopeForm, file: PickedFile | null): TextKey | null {
   const { title, senderName, senderEmail, recipients } = form;

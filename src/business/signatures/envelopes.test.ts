@@ -13,9 +13,13 @@ test.each([
 ])('initials on the pages "%s"', (typed, pages) => expect(pageNumbers(typed)).toEqual(pages));
 
 test('a file names the envelope that has no title yet', () => {
-  const named = titledAfter(newEnvelope('Ana'), pdf);
+  const named = titledAfter(newEnvelope('Ana'), pdf, true);
   expect(named.title).toBe('Contrat');
-  expect(titledAfter(named, { ...pdf, name: 'Autre.pdf' }).title).toBe('Contrat');
+  const other = { ...pdf, name: 'Autre.pdf' };
+  expect(titledAfter(named, other, false).title).toBe('Contrat');
+  // The app has ended in between, and the first file is gone.
+  expect(titledAfter(named, other, true).title).toBe('Autre');
+  expect(titledAfter({ ...named, title: 'Bail' }, other, true).title).toBe('Bail');
 });
 
 test('what is missing is told one thing at a time', () => {
@@ -31,7 +35,7 @@ test('what is missing is told one thing at a time', () => {
 });
 
 test('an envelope is sent as ten parts in a fixed order, hidden pages included', async () => {
-  const form = { ...titledAfter(newEnvelope(' Ana '), pdf), initialsPages: '2', signaturePage: ' 3', senderEmail: 'a@b.example ' };
+  const form = { ...titledAfter(newEnvelope(' Ana '), pdf, true), initialsPages: '2', signaturePage: ' 3', senderEmail: 'a@b.example ' };
   const sent = await envelopeParts({ ...form, recipients: [{ phone: '', name: ' Noa', email: '' }] }, pdf);
   const parts = [...sent.entries()];
   expect(parts[0]).toMatchObject(['file', { name: 'Contrat.PDF', type: 'application/pdf' }]);
