@@ -106,3 +106,25 @@ road('a meeting is cancelled while the answer about another one is still to come
   }
   for (const meeting of meetings) await meeting.waitFor({ state: 'detached' });
 });
+
+road('what is read out of a message stays out of the forms that are opened after its own', async ({ scene }) => {
+  const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
+  const title = page.getByLabel('Titre *', { exact: true });
+  for (const name of ['Nouveau rendez-vous', /Point de chantier/]) {
+    await page.getByRole('button', { name }).click();
+    await page.getByRole('radio', { name: 'Depuis un message ✨' }).click();
+    await page.getByPlaceholder('Ex: Rendez-vous avec Julien').fill('Rendez-vous avec Julien demain à 14h au bureau');
+    const held = new Promise<Route>((hold) => page.route('**/agenda/ai-parse', hold, { times: 1 }));
+    await press(page, "Extraire avec l'IA");
+    const request = await held;
+    await press(page, 'Fermer');
+    await page.getByRole('button', { name }).click();
+    await title.fill('Dentiste');
+    const answered = page.waitForResponse('**/agenda/ai-parse');
+    await request.continue();
+    await (await answered).finished();
+    await page.waitForTimeout(300);
+    assert.equal(await title.inputValue(), 'Dentiste');
+    await press(page, 'Fermer');
+  }
+});

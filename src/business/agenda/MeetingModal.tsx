@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AgendaMeeting } from './records';
 import { useKept } from '@/core/hooks/useKept';
@@ -43,6 +43,11 @@ export function MeetingModal({ initial, onClose, onCancelMeeting, onSaved, ...ou
     },
   });
   const { form, change, isSaving, isSummarising, isLinking } = meeting;
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   const dismiss = () => {
     meeting.discard();
@@ -72,6 +77,8 @@ export function MeetingModal({ initial, onClose, onCancelMeeting, onSaved, ...ou
           text={message}
           onType={setMessage}
           onRead={(extracted) => {
+            // The form that is open by now may be another one, with what was typed there.
+            if (!isOpen.current) return;
             change(formOfExtracted(extracted));
             setMode('manual');
           }}
