@@ -296,14 +296,20 @@ road('a company that hears nothing back writes, hands in and locks only once', a
 
   const { page: receipts } = await scene.person(await companyOwner(scene.service, { name: 'InvoicesList', params: {} }));
   const photo = await takePhoto(receipts);
+  const taxis = () => invoicesOf(service).of(COMPANY).filter(({ manual_designation }) => manual_designation === 'Taxi');
+  const processedAtOnce = async (route: Route) => {
+    await route.fetch();
+    taxis()[0]!.status = 'integrated';
+    await route.abort();
+  };
   // The second of the same name never leaves the phone at first: the one before must not be taken for it.
   for (const count of [1, 2]) {
     await press(receipts, 'Ajouter un justificatif');
     const [chooser] = await Promise.all([receipts.waitForEvent('filechooser'), press(receipts, 'Choisir dans la galerie')]);
     await chooser.setFiles(photo);
     await receipts.getByPlaceholder('Ex : Déjeuner client').fill('Taxi');
-    if (count === 1) await loseAnswer(receipts, /\/documents\/manual$/);
-    else await receipts.route(/\/documents\/manual$/, (route) => route.abort(), { times: 1 });
+    const lost = count === 1 ? processedAtOnce : (route: Route) => route.abort();
+    await receipts.route(/\/documents\/manual$/, lost, { times: 1 });
     await press(receipts, 'Envoyer');
     if (count === 2) {
       await press(receipts, 'Réessayer');
@@ -312,7 +318,7 @@ road('a company that hears nothing back writes, hands in and locks only once', a
     await told(receipts, 'Justificatif reçu');
     await press(receipts, 'OK');
     await receipts.getByText('Taxi').nth(count - 1).waitFor();
-    assert.equal(invoicesOf(service).of(COMPANY).filter(({ manual_designation }) => manual_designation === 'Taxi').length, count);
+    assert.equal(taxis().length, count);
   }
 
   const { page: envelopes } = await scene.person(await companyOwner(scene.service, { name: 'SignCreate', params: {} }));

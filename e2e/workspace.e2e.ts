@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { openCompany } from './company';
 import { pressTwice, road } from './harness';
@@ -12,11 +12,14 @@ const field = (page: Page, name: string) => page.getByPlaceholder(name);
 road('a receipt is photographed, labelled, sent again after a failure and approved; a ticket is answered', async ({ scene }) => {
   const { page, errors } = await openCompany(scene, { name: 'InvoicesList', params: {} });
   const { controls } = scene.service;
-  await press(page, 'Ajouter un justificatif');
-  await press(page, 'Prendre une photo');
-  await page.waitForFunction(`document.querySelector('video')?.readyState > 2`);
-  await page.getByRole('button', { name: 'Prendre une photo' }).last().click();
-  await field(page, 'Ex : Déjeuner client').fill('Vis et chevilles');
+  async function photograph(label: string): Promise<void> {
+    await press(page, 'Ajouter un justificatif');
+    await press(page, 'Prendre une photo');
+    await page.waitForFunction(`document.querySelector('video')?.readyState > 2`);
+    await page.getByRole('button', { name: 'Prendre une photo' }).last().click();
+    await field(page, 'Ex : Déjeuner client').fill(label);
+  }
+  await photograph('Vis et chevilles');
   controls.plan('/admin/mini-apps/invoices/documents/manual', { kind: 'refuse', status: 500, body: {} });
   await press(page, 'Envoyer');
   await press(page, 'Réessayer');
@@ -35,6 +38,20 @@ road('a receipt is photographed, labelled, sent again after a failure and approv
   await press(page, 'Approuver');
   await page.getByRole('button', { name: 'Approuver' }).waitFor({ state: 'detached' });
   await page.goBack();
+
+  // The next one fails only after the list was left.
+  const leave = async (route: Route) => {
+    await page.goBack();
+    await route.abort();
+  };
+  await page.route(/\/documents\/manual$/, leave, { times: 1 });
+  await photograph('Taxi');
+  await press(page, 'Envoyer');
+  await press(page, 'Réessayer');
+  await page.getByText('Justificatif reçu').waitFor();
+  await press(page, 'OK');
+  await pressTile(page, 'Factures');
+  await page.getByText('Taxi').waitFor();
 
   // The phone ends the app while its camera is open.
   await press(page, 'Ajouter un justificatif');

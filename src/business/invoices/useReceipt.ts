@@ -15,7 +15,7 @@ import { showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { discardFile } from '@/platform/files/localFile';
-import { AWAITING_REVIEW } from './invoiceRows';
+import { AWAITING_REVIEW, INVOICE_TABS } from './invoiceRows';
 
 const SCREEN_CHANGE_MS = 300;
 
@@ -99,14 +99,19 @@ export function useReceipt(
           buttons: [
             // No way out of the dialog but this button gives the photo up.
             { label: t('common.cancel'), onPress: () => forget(photo) },
-            { label: t('common.retry'), onPress: () => setSheet('label') },
+            // Where the list has been left meanwhile, there is no sheet to open.
+            { label: t('common.retry'), onPress: () => (navigation.isFocused() ? setSheet('label') : submit()) },
           ],
         }),
         attempt: {
           place: 'receipt',
           of: [photo.uri, label],
           async find(token) {
-            const { documents = [] } = await businessApi.listInvoicesFiltered(token, AWAITING_REVIEW);
+            // A receipt may need no review.
+            const { documents = [] } = await businessApi.listInvoicesFiltered(
+              token,
+              `${AWAITING_REVIEW},${INVOICE_TABS.integrated.status}`,
+            );
             return documents.filter(({ manual_designation }) => isSameText(manual_designation, label));
           },
         },
