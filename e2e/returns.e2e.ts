@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
+import type { Page, Route } from '@playwright/test';
 import type { RunningService } from '../dev-server';
 import { attachmentsOf, portraitPath, scenePath } from '../dev-server/domains/chat/media';
 import { talkOf } from '../dev-server/domains/chat/talk';
 import { openRoom } from '../dev-server/domains/rooms';
 import { drawScene } from '../dev-server/media/scenes';
 import type { StoredSession } from '../src/core/api/records/account';
+import { openCompany } from './company';
 import { isInFront, road, signUp } from './harness';
 
 const join = ({ service }: RunningService, { user }: StoredSession, title: string) =>
@@ -124,4 +126,33 @@ road('a name that was changed on another phone stands in the open profile', asyn
   await other!.page().getByRole('button', { name: 'Enregistrer', disabled: true }).first().waitFor();
   await isInFront(phone!.page(), 'visible');
   await phone!.page().waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => value === '@anouk'));
+});
+
+road('what is stored while its sender looks into another app stands there once', async ({ scene }) => {
+  const sendAndLeave = async (page: Page, address: RegExp, name: string) => {
+    const sending = async (route: Route) => {
+      const response = await route.fetch();
+      await isInFront(page, 'hidden');
+      const reading = page.waitForResponse(/attendance\/me$|tickets\/\d+$/);
+      await isInFront(page, 'visible');
+      await reading;
+      await pause(300);
+      await route.fulfill({ response });
+    };
+    await page.route(address, sending, { times: 1 });
+    await page.getByRole('button', { name, exact: true }).click();
+  };
+  const { page: hours } = await openCompany(scene, { name: 'Attendance', params: {} });
+  await sendAndLeave(hours, /clock-in$/, "Pointer l'arrivée");
+  await hours.getByRole('button', { name: 'Pointer le départ' }).waitFor();
+  await pause(1000);
+  assert.equal(await hours.getByText('→ …').count(), 1);
+
+  const { page: tickets } = await openCompany(scene, { name: 'HelpdeskList', params: {} });
+  await tickets.getByRole('button', { name: 'Facture en double' }).click();
+  const note = tickets.getByPlaceholder('Ajouter une note');
+  await note.fill('Rappelé ce matin');
+  await sendAndLeave(tickets, /\/notes$/, 'Envoyer');
+  await note.and(tickets.locator(':placeholder-shown')).waitFor();
+  assert.equal(await tickets.getByText('Rappelé ce matin', { exact: true }).count(), 1);
 });

@@ -37,7 +37,11 @@ export function AttendanceScreen({ navigation }: ScreenProps<'Attendance'>) {
         current={current ?? null}
         onUnknown={status.reload}
         onClockIn={(record) =>
-          status.change((now) => ({ ...now, current: record, week: [record, ...(now.week ?? [])] }))
+          status.change((now) => {
+            // Who came back to the app meanwhile has read it already.
+            const others = (now.week ?? []).filter(({ id }) => id !== record.id);
+            return { ...now, current: record, week: [record, ...others] };
+          })
         }
         onClockOut={(record) =>
           status.change((now) => ({

@@ -14,7 +14,7 @@ import { Pill } from '@/core/ui/Pill';
 import { useTranslation } from '@/i18n';
 import { proApiExtra } from '../shared/proApiExtra';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { InternalNotes, stampText } from '../shared/InternalNotes';
+import { InternalNotes, stampText, withNote } from '../shared/InternalNotes';
 import { isInternal, noteText, statusColor, statusKey, TICKET_STATUSES, ticketTitle } from './tickets';
 
 async function loadTicket(adminToken: string, ticketId: number) {
@@ -76,7 +76,7 @@ function Ticket({ ticketId }: { ticketId: number }) {
         read={async (token) => (await loadTicket(token, ticketId))?.notes ?? []}
         write={(token, text) => proApiExtra.addHelpdeskNote(token, ticketId, text)}
         onWritten={(entry) =>
-          entry ? loaded.change((now) => now && { ...now, notes: [...now.notes, entry] }) : loaded.reload()
+          entry ? loaded.change((now) => now && { ...now, notes: withNote(now.notes, entry) }) : loaded.reload()
         }
       />
       <ChoiceSheet

@@ -11,7 +11,7 @@ import { FormPage } from '@/core/ui/FormPage';
 import { confirm } from '@/core/ui/over/confirm';
 import { useTranslation } from '@/i18n';
 import { ProPlaceholder } from '../shared/ProPlaceholder';
-import { InternalNotes } from '../shared/InternalNotes';
+import { InternalNotes, withNote } from '../shared/InternalNotes';
 import { AWAITING_REVIEW, invoiceAmount } from './invoiceRows';
 
 async function loadInvoice(adminToken: string, invoiceId: number) {
@@ -59,7 +59,7 @@ export function InvoiceDetailProScreen({ route }: ScreenProps<'InvoiceDetailPro'
         read={async (token) => (await businessApi.getInvoiceNotes(token, invoiceId)).notes ?? []}
         write={async (token, body) => (await businessApi.addInvoiceNote(token, invoiceId, body)).note}
         onWritten={(note) =>
-          note ? invoice.change((now) => now && { ...now, notes: [...now.notes, note] }) : invoice.reload()
+          note ? invoice.change((now) => now && { ...now, notes: withNote(now.notes, note) }) : invoice.reload()
         }
       />
     </FormPage>

@@ -27,6 +27,10 @@ interface InternalNotesProps<Note> {
 
 export const stampText = (at: string | null | undefined): string => (at ?? '').slice(0, 16).replace('T', ' ');
 
+/** The notes with a new one, which who came back to the app meanwhile has read already. */
+export const withNote = <Note extends { id?: number }>(notes: Note[], note: Note): Note[] =>
+  note.id !== undefined && notes.some(({ id }) => id === note.id) ? notes : [...notes, note];
+
 const keyOf = ({ id }: { id?: number }, index: number) => id ?? `at ${index}`;
 
 /** What the company writes beside a record for itself. */
