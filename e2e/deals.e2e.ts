@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { envelopesOf } from '../dev-server/domains/business/signatures';
 import { correspondenceOf } from '../dev-server/domains/business/deals/messages';
@@ -86,6 +86,22 @@ road('a deal is opened, written about with its client, taken through its stages 
     errors.filter((error) => !error.includes('500')),
     [],
   );
+});
+
+road('a message that is still on its way when its deal is opened again stands there as soon as it has arrived', async ({ scene }) => {
+  const { page } = await openCompany(scene, { name: 'CrmList', params: {} });
+  const deal = page.getByRole('button', { name: 'Éclairage du hall' });
+  await deal.click();
+  await field(page, 'Écrire au client…').fill('À demain !');
+  const held = new Promise<Route>((hold) => page.route('**/crm/messages', hold, { times: 1 }));
+  await press(page, '➤ Envoyer');
+  const request = await held;
+  await page.goBack();
+  await deal.click();
+  await told(page, 'Parfait. Voici le plan de l’entrée.');
+  await request.continue();
+  // Sooner than the thread is read by itself.
+  await page.getByText('À demain !', { exact: true }).and(page.locator(':not(textarea)')).waitFor({ timeout: 7000 });
 });
 
 road('a quote goes out; the client is faster than the company, and the quote becomes an invoice', async ({ scene }) => {

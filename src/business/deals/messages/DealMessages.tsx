@@ -33,6 +33,7 @@ export function DealMessages({ dealId }: { dealId: number }) {
   const loaded = useLoaded(['deal messages', dealId], (token) => loadThread(token, dealId), {
     as: 'business',
     onCall: true,
+    afterBreaks: true,
   });
   usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, paused: !useIsFocused(), atOnce: true });
   const { messages = [], unread = 0 } = loaded.data ?? {};
