@@ -29,6 +29,15 @@ road('a text is refused by the quota, written and copied; settings that did not 
   await page.getByRole('tab', { name: 'Historique' }).click();
   await page.getByRole('button', { name: 'Réutiliser' }).first().click();
   assert.equal(await field(page, 'Brief').inputValue(), 'La nouvelle lampe est arrivée');
+  // An older text is taken up again while a new one is being written.
+  controls.plan('/admin/mini-apps/copywriter/generate', { kind: 'delay', milliseconds: 1500 });
+  await field(page, 'Brief').fill('Les soldes commencent');
+  await press(page, 'Générer');
+  await page.getByRole('tab', { name: 'Historique' }).click();
+  await page.getByRole('button', { name: 'Réutiliser' }).last().click();
+  const reused = await field(page, 'Brief').inputValue();
+  await page.getByText('Les soldes commencent.').waitFor();
+  assert.equal(await field(page, 'Brief').inputValue(), reused);
 
   controls.plan('/admin/ai-settings/brand-voice', { kind: 'refuse', status: 500, body: {} });
   await press(page, 'Brand Voice');

@@ -41,7 +41,8 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
       (token) => businessApi.generateCopy(token, { ...order, brief: order.brief.trim() }),
       ({ generation }) => {
         setResult(generation?.generated_text || null);
-        setLast(order);
+        // What was taken up again meanwhile stays.
+        setLast((now) => (now === last ? order : now));
         setChanges((now) => (now === changes ? {} : now));
       },
     );
