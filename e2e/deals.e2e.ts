@@ -70,6 +70,15 @@ road('a deal is opened, written about with its client, taken through its stages 
   await page.getByText('Bonjour Sofia, oui !', { exact: true }).and(page.locator(':not(textarea)')).waitFor();
   assert.equal(await message.inputValue(), '');
 
+  // Who notes one call often notes the next one right after it.
+  await page.getByText('+ Ajouter', { exact: true }).click();
+  await page.getByRole('radio', { name: 'Appel' }).click();
+  await field(page, 'Titre de la tâche…').fill('Rappeler Sofia');
+  await press(page, 'Créer la tâche');
+  await told(page, '📞 Rappeler Sofia');
+  await page.getByText('+ Ajouter', { exact: true }).click();
+  assert.equal(await page.getByRole('radio', { name: 'Appel' }).isChecked(), true);
+
   await page.getByRole('button', { name: '✅ Gagné' }).click();
   controls.plan(new RegExp(`/deals/${deal.id}$`), { kind: 'silent' });
   await press(page, 'Confirmer');
@@ -79,6 +88,7 @@ road('a deal is opened, written about with its client, taken through its stages 
   await page.getByRole('radio', { name: 'Gagnée' }).click();
   await page.getByRole('button', { name: 'Vitrine de Noël' }).waitFor();
   // No workflow was ever applied to this one.
+  controls.plan(/\/progress$/, { kind: 'refuse', status: 200, body: null });
   await page.getByRole('radio', { name: 'Toutes' }).click();
   await page.getByRole('button', { name: 'Lampe de lecture sur mesure' }).click();
   await told(page, 'Aucun workflow appliqué');

@@ -4,7 +4,7 @@ import { businessApi } from '../shared/businessApi';
 import type { CrmTask } from './records';
 import { isSameText } from '@/core/attempts';
 import { dayText } from '@/core/format/dates';
-import { useKept } from '@/core/hooks/useKept';
+import { useKept, useKeptBeside } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -45,15 +45,14 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
           {isAdding ? t('common.cancel') : `+ ${t('crmDeal.addTask')}`}
         </TextLink>
       </View>
-      {isAdding ? (
-        <NewTask
-          dealId={dealId}
-          onCreated={() => {
-            setIsAdding(false);
-            void onCreated();
-          }}
-        />
-      ) : null}
+      <NewTask
+        dealId={dealId}
+        isOpen={isAdding}
+        onCreated={() => {
+          setIsAdding(false);
+          void onCreated();
+        }}
+      />
       {tasks.length === 0 && !isAdding ? <Text color="secondary">{t('crmDeal.noTasks')}</Text> : null}
       {tasks.map(({ id, type, title, due_at }) => (
         <View key={id} style={styles.task}>
@@ -81,19 +80,24 @@ export function DealTasks({ dealId, tasks, onComplete, onCreated }: DealTasksPro
   );
 }
 
-function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCreated: () => void }) {
+interface NewTaskProps extends Pick<DealTasksProps, 'dealId'> {
+  isOpen: boolean;
+  onCreated: () => void;
+}
+
+/** It remembers the kind of the last task while the deal is open: the next one is often of the same. */
+function NewTask({ dealId, isOpen, onCreated }: NewTaskProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('crmDeal.taskCreateError'), { as: 'business' });
   const place = `task for deal ${dealId}`;
   const [title, setTitle] = useKept(place, '');
-  const [type, setType] = useKept<string>(`kind of task for deal ${dealId}`, 'todo');
+  const [type, setType] = useKeptBeside<string>(`kind of task for deal ${dealId}`, 'todo', title !== '');
 
   const create = () =>
     send(
       (token) => businessApi.createCrmTask(token, { title: title.trim(), type, dealId }),
       () => {
         setTitle((now) => (now === title ? '' : now));
-        setType('todo');
         onCreated();
       },
       {
@@ -108,6 +112,7 @@ function NewTask({ dealId, onCreated }: Pick<DealTasksProps, 'dealId'> & { onCre
       },
     );
 
+  if (!isOpen) return null;
   return (
     <View style={styles.form}>
       <TextField autoFocus value={title} onChangeText={setTitle} placeholder={t('crmDeal.taskTitlePlaceholder')} />

@@ -56,7 +56,8 @@ export function DealWorkflow({ dealId, onChanged }: DealWorkflowProps) {
     );
   }
   const { progress, gate, actions, documents } = loaded.data;
-  if (!progress.workflow) {
+  // Where none is applied, the service may have nothing to say at all.
+  if (!progress?.workflow) {
     return (
       <Card style={styles.card}>
         <Text variant="h4">📍 {t('crmDeal.workflow')}</Text>
