@@ -109,6 +109,10 @@ road('a member joins the team, moves a task on and asks for leave, which the sig
   await press(ines, 'Pointer le départ');
   await press(ines, 'Mes absences');
   await press(ines, "+ Demande d'absence");
+  await ines.getByRole('radio', { name: 'Arrêt maladie' }).click();
+  await press(ines, 'Annuler');
+  await press(ines, "+ Demande d'absence");
+  await ines.getByRole('radio', { name: 'Arrêt maladie', checked: true }).waitFor();
   await field(ines, 'AAAA-MM-JJ').first().fill('2031-05-02');
   await field(ines, 'AAAA-MM-JJ').last().fill('2031-05-01');
   await press(ines, 'Envoyer la demande');

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from './attendanceApi';
 import type { LeaveRequest } from './records';
-import { useKept } from '@/core/hooks/useKept';
+import { useKept, useKeptBeside } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { spacing } from '@/core/theme/scales';
@@ -19,7 +19,8 @@ import { useTranslation } from '@/i18n';
 import { LEAVE_TYPES, leaveLabel, leaveStatus, type LeaveType } from './attendanceTexts';
 
 const DRAFT = 'leave request';
-const EMPTY = { type: 'vacation' as LeaveType, from: '', to: '', note: '' };
+const EMPTY = { from: '', to: '', note: '' };
+const FIRST_TYPE: LeaveType = 'vacation';
 
 export function AttendanceLeavesScreen() {
   const { t } = useTranslation();
@@ -42,7 +43,10 @@ export function AttendanceLeavesScreen() {
 function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   const { t } = useTranslation();
   const [form, setForm] = useKept(DRAFT, EMPTY);
-  const [isOpen, setIsOpen] = useState(form !== EMPTY);
+  const isTyped = form !== EMPTY;
+  const [isOpen, setIsOpen] = useState(isTyped);
+  // It stays for the next request when this one is called off.
+  const [type, setType] = useKeptBeside('type of leave', FIRST_TYPE, isTyped);
   const { busy, send } = useSend("Impossible d'envoyer la demande");
 
   function close(): void {
@@ -55,11 +59,12 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
     const [from, to] = [form.from.trim(), form.to.trim()];
     if (!from || !to) return complain('Les dates sont obligatoires.');
     if (from > to) return complain('La date de début doit être avant la date de fin.');
-    const leave = { leave_type: form.type, from_date: from, to_date: to, note: form.note || undefined };
+    const leave = { leave_type: type, from_date: from, to_date: to, note: form.note || undefined };
     send(
       (token) => attendanceApi.submitLeave(token, leave),
       () => {
         close();
+        setType(FIRST_TYPE);
         void onSent();
       },
       {
@@ -68,7 +73,7 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
           of: [leave],
           async find(token) {
             const { leaves = [] } = await attendanceApi.getLeaves(token);
-            return leaves.filter((one) => one.leave_type === form.type && one.from_date === from && one.to_date === to);
+            return leaves.filter((one) => one.leave_type === type && one.from_date === from && one.to_date === to);
           },
         },
       },
@@ -91,8 +96,8 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
       <ChoiceChips
         label={t('attendance.leaveType')}
         choices={Object.entries(LEAVE_TYPES).map(([key, label]) => ({ key: key as LeaveType, label: t(label) }))}
-        chosen={form.type}
-        onChoose={(type) => setForm((now) => ({ ...now, type }))}
+        chosen={type}
+        onChoose={setType}
       />
       <View style={styles.dates}>
         <View style={styles.date}>
