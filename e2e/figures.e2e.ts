@@ -4,7 +4,7 @@ import { staffOf } from '../dev-server/domains/business/shared/staff';
 import { dealsOf } from '../dev-server/domains/business/shared/clients';
 import { formatAmount } from '../src/business/shared/formatAmount';
 import { openCompany } from './company';
-import { road } from './harness';
+import { isInFront, road } from './harness';
 
 const COMPANY = 100;
 
@@ -103,6 +103,11 @@ road('figures by person and period are what the deals add up to; an article is l
 
   await check(6);
   await choose(page, '12 mois');
+  await check(12);
+  // Who comes back to them the next day sees what has been added since.
+  await isInFront(page, 'hidden');
+  dealsOf(service).add(COMPANY, { ...deals[0]!, created_at: new Date().toISOString() });
+  await isInFront(page, 'visible');
   await check(12);
   // The slower answer to what was chosen before must not take the place of the later one.
   controls.plan('/admin/mini-apps/analytics/metrics', { kind: 'delay', milliseconds: 600 });

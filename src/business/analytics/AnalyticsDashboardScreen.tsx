@@ -32,7 +32,7 @@ export function AnalyticsDashboardScreen() {
   const metrics = useLoaded(
     ['analytics', months, filter?.ids],
     (token) => businessApi.getBusinessAnalytics(token, months, filter?.ids),
-    { as: 'business', onFocus: false },
+    { as: 'business', onFocus: false, afterBreaks: true },
   );
   const hierarchy = team.data;
   const isPersonal = metrics.data?.is_collab_view === true;
