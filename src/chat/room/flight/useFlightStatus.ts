@@ -7,7 +7,7 @@ import { useAwaited } from '../../frame/firstPicture';
 
 const REFRESH_MS = 30_000;
 
-/** What is known of the room's flight, followed while the room is in view; null where the room has none. */
+/** What is known of the room's flight, followed while the room is in view; null where there is nothing to be had. */
 export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: boolean): RoomFlightStatus | null | undefined {
   const isFocused = useIsFocused();
   const { data, failure, reload } = useLoaded(
@@ -17,5 +17,5 @@ export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: bool
   );
   useAwaited(isWanted && mayLoad && data === undefined && !failure);
   usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null, paused: !isFocused });
-  return data;
+  return failure && data === undefined ? null : data;
 }
