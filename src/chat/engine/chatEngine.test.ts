@@ -232,6 +232,15 @@ test('older pages come once each and end', async () => {
   expect(me.messages).toHaveLength(121);
 });
 
+test('an older page that a break has kept away comes by itself', async () => {
+  for (let number = 1; number <= 60; number += 1) say(`text ${number}`);
+  const me = await openPhone();
+  running.controls.plan('/messages', { kind: 'drop' });
+  await me.loadOlderMessages();
+  expect(me.messages).toHaveLength(50);
+  await until(() => me.messages.length === 60);
+});
+
 describe('after a break', () => {
   /** Someone who has read 600 messages, from the first to the last, and has "text 595" in view. */
   async function openLong() {

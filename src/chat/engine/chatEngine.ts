@@ -82,7 +82,10 @@ export function createChatEngine(services: ChatServices, dispatchOf: KeptFor<Dis
     fetcher,
     current: () => listening,
     onGapClosed: (hasOlderMessages = store.get().hasOlderMessages) => store.set({ hasHistory: true, hasOlderMessages }),
-    onCaughtUp: readMarks.ask,
+    onCaughtUp() {
+      readMarks.ask();
+      history.loadOwed();
+    },
   });
 
   const history = createHistory({

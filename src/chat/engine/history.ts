@@ -45,6 +45,8 @@ export function createHistory(options: HistoryOptions) {
   const { store, lists, renewal, room, fetcher, takeAhead, onLoaded, onFailure } = options;
   /** Another one with each load and each conversation, so that late answers find out. */
   let current = {};
+  /** A reader at the top can't go further up to ask once more for what a break has kept away. */
+  let isOlderOwed = false;
 
   /** Something to read until the latest page is there, which may know more. */
   async function showAhead(own: object): Promise<void> {
@@ -102,17 +104,28 @@ export function createHistory(options: HistoryOptions) {
         tellArrived(older.length);
         store.set({ hasOlderMessages: older.length > 0 && page.isFull });
       }
-    } catch {
-      // The user scrolls up again.
+    } catch (failure) {
+      if (own === current) {
+        isOlderOwed = true;
+        onFailure(failure);
+      }
     }
     endAsking();
     if (own === current) store.set({ isLoadingOlder: false });
   }
 
+  /** The line is back. */
+  function loadOwed(): void {
+    if (!isOlderOwed) return;
+    isOlderOwed = false;
+    void loadOlder();
+  }
+
   function forget(): void {
     current = {};
+    isOlderOwed = false;
     store.set({ hasHistory: false, isLoadingOlder: false });
   }
 
-  return { load, loadOlder, forget };
+  return { load, loadOlder, loadOwed, forget };
 }
