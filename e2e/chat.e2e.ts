@@ -166,7 +166,13 @@ road('the line being read stays in its place while older and newer messages come
   assert.ok(await isInPlace());
 
   write('Du nouveau');
-  await ana.getByRole('button', { name: '⬇' }).getByText('1', { exact: true }).waitFor();
+  const unread = ana.getByRole('button', { name: '⬇' }).getByText('1', { exact: true });
+  await unread.waitFor();
+  assert.ok(await isInPlace());
+  await ana.getByRole('button', { name: 'Rechercher dans les messages...' }).click();
+  await ana.getByRole('button', { name: 'Fermer' }).click();
+  await ana.waitForTimeout(300);
+  await unread.waitFor();
   assert.ok(await isInPlace());
   await ana.getByRole('button', { name: '⬇' }).click();
   await ana.getByText('Du nouveau').waitFor();

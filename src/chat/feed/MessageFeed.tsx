@@ -160,7 +160,7 @@ export function MessageFeed(props: MessageFeedProps) {
               key={chat.hasHistory ? 'whole' : 'begun'}
               ref={list}
               data={feed.items}
-              dataKey={query?.trim()}
+              dataKey={query?.trim() || undefined}
               keyExtractor={keyOf}
               getItemType={likenessOf}
               itemsAreEqual={isSameFeedItem}

@@ -72,20 +72,18 @@ export function ChatFrame(props: ChatFrameProps) {
 
   const area = (
     <View style={styles.fill}>
-      <Opened messages={chat.messages} visible={messages}>
-        <MessageFeed
-          chat={chat}
-          mayDraw={mayDraw}
-          messages={messages}
-          feed={feed}
-          query={search.query}
-          people={people}
-          bubbles={bubbles}
-          emptyText={props.emptyText ?? t('chat.emptyRoom')}
-          sideInset={rail?.width}
-          banner={feedBanner}
-        />
-      </Opened>
+      <MessageFeed
+        chat={chat}
+        mayDraw={mayDraw}
+        messages={messages}
+        feed={feed}
+        query={search.query}
+        people={people}
+        bubbles={bubbles}
+        emptyText={props.emptyText ?? t('chat.emptyRoom')}
+        sideInset={rail?.width}
+        banner={feedBanner}
+      />
       <Contained quiet subject={props.title}>
         {rail?.content}
       </Contained>
@@ -100,7 +98,10 @@ export function ChatFrame(props: ChatFrameProps) {
         </Contained>
         {search.bar && <MessageSearchBar {...search.bar} resultCount={feed.found} />}
         <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
-          {props.isOnPaper ? <Paper>{area}</Paper> : area}
+          {/* Around the paper: what is opened over it goes by the phone's own theme. */}
+          <Opened messages={chat.messages} visible={messages}>
+            {props.isOnPaper ? <Paper>{area}</Paper> : area}
+          </Opened>
           {props.bottom}
         </KeyboardAvoidingView>
         {isSettled && (

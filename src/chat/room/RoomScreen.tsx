@@ -109,7 +109,8 @@ function Room({ navigation, route }: ScreenProps<'Room'>) {
       onReplyPrivate={openProfile}
     >
       <ResolveSignalSheet
-        message={resolving}
+        // Somebody may offer help while it is open.
+        message={resolving && (chat.messages.find(({ id }) => id === resolving.id) ?? resolving)}
         onClose={() => setResolving(null)}
         onConfirm={(helperUserIds) => {
           if (resolving) chat.handleSignalResolve(resolving.id, helperUserIds);
