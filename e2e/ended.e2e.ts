@@ -111,6 +111,22 @@ road('a meeting and what was said face to face wait for the app to be opened aga
   await interpreter.getByText(said).waitFor({ state: 'detached' });
 });
 
+road('a ticket that was begun waits while its booking is looked up in another app', async ({ person, service }) => {
+  const session = await signUp(service, 'ana');
+  const storage = { [`orvane_recovery_snoozed_at_${session.user.id}`]: String(Date.now()) };
+  const { page } = await person({ session, storage, screen: { name: 'AddTicket', params: {} } });
+  await page.getByLabel('Numéro de vol').fill('LY386');
+  await page.getByLabel('Date', { exact: true }).fill(dayFrom(Date.now(), 1).split('-').reverse().join('/'));
+  await endApp(page, '"reference":"LY386"');
+  await page.getByLabel('Reference de reservation').fill('QX7RT2');
+  await press(page, 'Rejoindre le salon');
+  await page.getByPlaceholder(/Ecrire un message/).waitFor();
+  await page.goBack();
+  await press(page, '+');
+  await press(page, 'Ajouter un salon');
+  assert.equal(await page.getByLabel('Numéro de vol').inputValue(), '');
+});
+
 /** From now on, also after a new start, the phone reads what it has and takes nothing more. */
 async function fillUp(page: Page): Promise<void> {
   const refuse = () => {

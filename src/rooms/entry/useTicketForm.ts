@@ -1,20 +1,21 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { apiErrorStatus, errorMessage } from '@/core/api/errorTexts';
 import { ticketsApi } from '@/core/api/ticketsApi';
 import { contextTypeDefinition } from '@/core/format/contextTypes';
+import { useKept } from '@/core/hooks/useKept';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useTranslation } from '@/i18n';
 import { emptyTicketForm, generateUniqueSuffix, readTicket, type TicketForm } from './ticketForm';
 
-/** The form that leads into a room; everything typed stays after a failure. */
+/** The form that leads into a room. What was typed stays after a failure, and until the ticket is found. */
 export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
   const { t } = useTranslation();
   const beginRequest = useLatestRequest();
   const { friendGroupId, selectedFlightNumber } = route.params ?? {};
 
-  const [form, setForm] = useState(emptyTicketForm);
+  const [form, setForm] = useKept(`ticket ${friendGroupId ?? ''}`, emptyTicketForm);
   const [eventSuffix] = useState(generateUniqueSuffix);
   const { busy, error, setError, send } = useSend(undefined, { inPage: true });
   /** The day whose flights can be looked through, once the typed one was not found. */
@@ -29,13 +30,16 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
   if (selectedFlightNumber !== seenSelection) {
     setSeenSelection(selectedFlightNumber);
     if (selectedFlightNumber) {
-      change({ reference: selectedFlightNumber });
+      setBrowseDate(null);
       setError(null);
     }
   }
+  const takeOver = useEffectEvent((reference: string) => setForm((now) => ({ ...now, reference })));
   useEffect(() => {
+    if (!selectedFlightNumber) return;
+    takeOver(selectedFlightNumber);
     // Taken over once; the same flight can be chosen again later.
-    if (selectedFlightNumber) navigation.setParams({ selectedFlightNumber: undefined });
+    navigation.setParams({ selectedFlightNumber: undefined });
   }, [selectedFlightNumber, navigation]);
 
   function submit(): void {
@@ -52,6 +56,7 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
     send(
       (token) => ticketsApi.create(token, ticket),
       ({ room: { id: roomId, flightNumber, flightDate, endDate } }) => {
+        setForm((now) => (now === form ? emptyTicketForm : now));
         if (!isStillHere()) return;
         if (contextType === 'other' && !friendGroupId) {
           const continueTo = { flightNumber, flightDate, contextType };
