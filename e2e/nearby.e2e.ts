@@ -33,8 +33,11 @@ road('an owner puts an event on the map, somebody near asks to come in, is let i
   await ben.getByText('Rayon : 2 km').waitFor();
   await ben.getByRole('button', { name: 'Scanner autour de moi' }).click();
   await ben.getByText(/^Versailles/).waitFor();
-  await ben.getByRole('button', { name: 'Demander à rejoindre' }).last().click();
-  await ben.getByRole('button', { name: 'Demande envoyée' }).waitFor();
+  // On a slow line one is asked before the other has answered.
+  service.controls.plan(/join-request$/, { kind: 'delay', milliseconds: 1000 }, 2);
+  const asking = ben.getByRole('button', { name: 'Demander à rejoindre' });
+  for (const room of [asking.first(), asking.last()]) await room.click();
+  await ben.getByRole('button', { name: 'Demande envoyée' }).nth(1).waitFor();
 
   await ana.goBack();
   await ana.getByRole('button', { name: 'General' }).first().click();

@@ -36,13 +36,11 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
   const { colors } = useTheme();
   const { search, state } = useNearbySearch();
   const { rooms, error, isLoading, isScanning } = state;
-  const { busy, send } = useSend((failure) => search.fail('nearbyRooms.errorJoinRequest', failure));
   const [mode, setMode] = useState<'now' | 'future'>('now');
   const [radiusKm, setRadiusKm] = useState(SMALLEST_RADIUS_KM);
   const [place, setPlace] = useState('');
   const [day, setDay] = useState('');
   const [requested, setRequested] = useState<ReadonlySet<number>>(new Set());
-  const [entering, setEntering] = useState<number | null>(null);
 
   useEffect(() => {
     navigation.setOptions({
@@ -56,17 +54,15 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
     });
   }, [navigation, t]);
 
-  const enter = ({ roomId, isPublic }: NearbyRoom) =>
-    send(async (token) => {
-      setEntering(roomId);
-      if (isPublic) {
-        const joined = await roomDiscoveryApi.joinPublic(token, roomId);
-        if (navigation.isFocused()) navigation.navigate('Room', joined);
-      } else {
-        await roomDiscoveryApi.joinRequest(token, roomId);
-        setRequested((before) => new Set(before).add(roomId));
-      }
-    });
+  async function enter(token: string, { roomId, isPublic }: NearbyRoom): Promise<void> {
+    if (isPublic) {
+      const joined = await roomDiscoveryApi.joinPublic(token, roomId);
+      if (navigation.isFocused()) navigation.navigate('Room', joined);
+    } else {
+      await roomDiscoveryApi.joinRequest(token, roomId);
+      setRequested((before) => new Set(before).add(roomId));
+    }
+  }
 
   const searchAround = () => {
     if (place.trim() && !isLoading) void search.searchAround(place.trim(), radiusKm, day.trim() || undefined);
@@ -135,8 +131,8 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
           key={room.roomId}
           room={room}
           isRequested={requested.has(room.roomId)}
-          isEntering={busy && entering === room.roomId}
-          onEnter={() => enter(room)}
+          enter={enter}
+          onFailure={(failure) => search.fail('nearbyRooms.errorJoinRequest', failure)}
         />
       ))}
     </FormPage>
@@ -146,12 +142,13 @@ export function NearbyRoomsScreen({ navigation }: ScreenProps<'NearbyRooms'>) {
 interface RoomFoundProps {
   room: NearbyRoom;
   isRequested: boolean;
-  isEntering: boolean;
-  onEnter: () => void;
+  enter: (token: string, room: NearbyRoom) => Promise<void>;
+  onFailure: (failure: unknown) => void;
 }
 
-function RoomFound({ room, isRequested, isEntering, onEnter }: RoomFoundProps) {
+function RoomFound({ room, isRequested, enter, onFailure }: RoomFoundProps) {
   const { t } = useTranslation();
+  const { busy, send } = useSend(onFailure);
   const { isPublic, contextType, locationLabel, distanceKm } = room;
   const distance = t('nearbyRooms.distanceApprox', { km: distanceKm });
   return (
@@ -164,8 +161,8 @@ function RoomFound({ room, isRequested, isEntering, onEnter }: RoomFoundProps) {
         variant={isPublic ? 'primary' : 'ghost'}
         label={t(isPublic ? 'nearbyRooms.join' : isRequested ? 'nearbyRooms.requested' : 'nearbyRooms.requestJoin')}
         disabled={isRequested}
-        loading={isEntering}
-        onPress={onEnter}
+        loading={busy}
+        onPress={() => send((token) => enter(token, room))}
         style={styles.enter}
       />
     </ListRow>

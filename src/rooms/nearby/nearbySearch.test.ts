@@ -74,3 +74,17 @@ test('a slow answer does not replace that of a later search', async () => {
   await slow;
   expect(search.getState().rooms).toEqual([room(2)]);
 });
+
+test('on a slow line a scan shows each answer, though the next search has begun', async () => {
+  const answers: ((rooms: NearbyRoom[]) => void)[] = [];
+  const { clock, search } = open({ findRooms: () => new Promise((answer) => answers.push(answer)) });
+  const scan = search.scan(1);
+  await settle();
+  answers[0]!([room(1)]);
+  await scan;
+  await clock.advance(10_000);
+  expect(answers).toHaveLength(3);
+  answers[1]!([room(2)]);
+  await settle();
+  expect(search.getState().rooms).toEqual([room(2)]);
+});

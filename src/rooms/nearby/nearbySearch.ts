@@ -1,5 +1,4 @@
 import type { NearbyRoom } from '@/core/api/records/discovery';
-import { latestRequest } from '@/core/hooks/useLatestRequest';
 import { createStore } from '@/core/store';
 import type { TextKey } from '@/i18n';
 import type { Clock } from '@/platform/clock';
@@ -24,10 +23,11 @@ export interface NearbyServices {
   findRooms: (at: Coordinates, radiusKm: number, day?: string) => Promise<NearbyRoom[]>;
 }
 
-/** Looks for rooms once, again and again for a while, or around another place. The latest search decides what shows. */
+/** Looks for rooms once, again and again for a while, or around another place. An older search never takes a newer one's place. */
 export function createNearbySearch(services: NearbyServices) {
   const { clock, position, findPlace, findRooms } = services;
-  const beginSearch = latestRequest();
+  let begun = 0;
+  let inView = 0;
   const state = createStore<NearbyState>({ rooms: null, isLoading: false, isScanning: false, error: null });
   let timers: (() => void)[] = [];
   let isOpen = true;
@@ -38,12 +38,15 @@ export function createNearbySearch(services: NearbyServices) {
   const fail = (text: TextKey, failure?: unknown) => show({ error: { text, failure } });
 
   async function searchAt(at: Coordinates, radiusKm: number, day?: string): Promise<void> {
-    const isLatest = beginSearch();
+    const own = ++begun;
     try {
       const rooms = await findRooms(at, radiusKm, day);
-      if (isLatest()) show({ rooms, error: null });
+      // On a slow line the next search of a scan has begun by then.
+      if (own < inView) return;
+      inView = own;
+      show({ rooms, error: null });
     } catch (failure) {
-      if (isLatest()) fail('nearbyRooms.errorSearch', failure);
+      if (own === begun) fail('nearbyRooms.errorSearch', failure);
     }
   }
 
