@@ -216,3 +216,18 @@ road('somebody is found, followed once they agree, and read', async ({ person, s
   await ana.getByText('Me voilà à Lisbonne').waitFor();
   await ana.getByText(/^Tu peux commenter chaque publication/).waitFor();
 });
+
+road('who leaves a group that a notification has opened comes back home, and not into its chat', async ({ person, service }) => {
+  const [ana, ben] = [await signUp(service, 'ana'), await signUp(service, 'ben')];
+  const members = new Map([[ana.user.id, 'guest'], [ben.user.id, 'owner']]);
+  const { id: roomId } = openRoom(service.service, { title: 'La tribu', date: '2030-06-01', context_type: 'friend_group', created_by: ben.user.id, members });
+  const chat = { roomId, flightNumber: 'La tribu', flightDate: '2030-06-01', contextType: 'friend_group' };
+  const { page } = await person({ session: ana, screen: { name: 'Room', params: chat } });
+  await page.getByRole('button', { name: 'General' }).first().click();
+  await page.getByRole('button', { name: 'Réglages du groupe' }).click();
+  await press(page, 'Quitter le groupe');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Quitter' }).click();
+  await page.getByText(/^Aucune discussion/).waitFor();
+  await page.goBack();
+  await page.getByText(/^Tu n'as pas encore de salon/).waitFor();
+});

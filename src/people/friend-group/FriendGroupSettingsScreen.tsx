@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useSend } from '@/core/hooks/useSend';
@@ -24,12 +25,24 @@ function FriendGroupSettings({ navigation, route }: ScreenProps<'FriendGroupSett
   const state = useFriendGroup(roomId);
   const { group, busy } = state;
 
+  /** A notification has opened it over another screen than the inbox, and back would lead to where one isn't any more. */
+  const closeChat = () =>
+    navigation.dispatch((state) => {
+      const routes = state.routes.filter(
+        ({ name, params }) => !(name === 'Room' && params && 'roomId' in params && params.roomId === roomId),
+      );
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
+
   async function leaveGroup(): Promise<void> {
     const title = t('friendGroupSettings.leaveTitle');
     if (!(await confirm({ title, yes: t('friendGroupSettings.leaveConfirm'), isDestructive: true }))) return;
     send(
       (token) => friendGroupsApi.leave(token, roomId),
-      () => navigation.popTo('Discussions'),
+      () => {
+        closeChat();
+        navigation.popTo('Discussions');
+      },
     );
   }
 
