@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { CustomVignette } from '@/core/api/records/rooms';
 import { vignettesApi } from '@/core/api/vignettesApi';
 import { isSameText } from '@/core/attempts';
+import { useInTurn } from '@/core/hooks/useInTurn';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -36,12 +37,13 @@ export function useSignalCategories(roomId: number) {
   const [label, setLabel] = useState('');
   const creation = useSend(t('roomSettings.errorVignette'));
   const change = useSend(t('roomSettings.errorVignette'), { several: true });
+  const inTurn = useInTurn();
 
   const toggle = (id: number, enabled: boolean) =>
     change.send((token) =>
       loaded.attempt(
         (lists) => ({ ...lists, catalog: lists.catalog.map((one) => (one.id === id ? { ...one, enabled } : one)) }),
-        () => vignettesApi.roomToggle(token, { roomId, vignetteCategoryId: id, enabled }),
+        () => inTurn(() => vignettesApi.roomToggle(token, { roomId, vignetteCategoryId: id, enabled })),
       ),
     );
 
