@@ -85,7 +85,7 @@ function FoodDatabase({ onBack }: { onBack: () => void }) {
             </View>
           </>
         }
-        footer={isLoadingMore ? <ActivityIndicator color={colors.primary} /> : null}
+        footer={<View style={styles.more}>{isLoadingMore ? <ActivityIndicator color={colors.primary} /> : null}</View>}
       />
       <FoodModal food={opened} guide={guide} onClose={() => setOpened(null)} />
       <IntroModal visible={Boolean(guide) && !isIntroRead} onClose={() => setIsIntroRead(true)} />
@@ -126,5 +126,7 @@ const styles = StyleSheet.create({
   search: { gap: 12, paddingHorizontal: spacing.md, paddingTop: 12 },
   field: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   input: { flex: 1, minWidth: 0 },
+  // Of one height: at its end a list asks for more whenever its length changes, also when nothing has come.
+  more: { height: 20 },
   energy: { overflow: 'hidden', paddingHorizontal: spacing.sm, paddingVertical: 3, borderRadius: radius.sm, fontSize: 13 },
 });

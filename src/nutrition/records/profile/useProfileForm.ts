@@ -26,6 +26,7 @@ export function useProfileForm(onSaved: () => unknown) {
       await nutritionApi.updateProfile(token, changes);
       return (held) => ({ ...held, profile: { ...held.profile, ...changes } });
     },
+    forgotten: ['dietary_tags', 'notify_nutrition', 'progressive_goal_enabled', 'progressive_achievements_public'],
   });
   const [goals, setGoals] = useState<CalorieGoalOption[] | null>(null);
 
