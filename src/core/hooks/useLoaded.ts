@@ -58,6 +58,8 @@ const inView = createListeners();
  */
 export const renewWhatIsInView = inView.tell;
 onReturn(renewWhatIsInView);
+/** For a screen in view that reads in a way of its own. */
+export const onRenewal = inView.subscribe;
 
 /**
  * What the service answers to a question, for as long as that question stands. The question names all that the answer

@@ -63,8 +63,7 @@ async function look(after: number): Promise<void> {
 }
 
 let lastUser = 30;
-async function openChat() {
-  const userId = (lastUser -= 1);
+async function openChat(userId = (lastUser -= 1)) {
   const token = running.controls.actAs(userId);
   const speech = { speak: (text: string, _language: string, end: () => void) => void spoken.push({ text, end }), stop: () => {} };
   const chat = createCoachChat({ api, clock, speech });
@@ -122,6 +121,17 @@ test('without an answer there are five looks; out of view there is none, and not
   await clock.advance(60_000);
   expect(histories).toBe(before);
   expect(spoken).toHaveLength(2);
+});
+
+test('who leaves after a question and opens the chat again sees its answer come', async () => {
+  const { ask, chat, userId } = await openChat();
+  await ask('De l’eau ?');
+  chat.leave();
+  const { senders } = await openChat(userId);
+  expect(senders()).toEqual(['ai', 'ai', 'client']);
+  running.controls.moveClock(3000);
+  await look(3000);
+  expect(senders().at(-1)).toBe('ai');
 });
 
 test('a check that arrives after the screen was left stays silent', async () => {

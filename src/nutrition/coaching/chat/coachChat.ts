@@ -97,9 +97,11 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     return true;
   }
 
-  async function loadChat(): Promise<void> {
+  /** `isExtra` is for what nobody has asked for: where it fails, what was shown stays. */
+  async function loadChat(isExtra = false): Promise<void> {
     if (!access) return;
     const token = access;
+    const keepsSilent = isExtra && !get().isLoading;
     const isLatest = beginLoad();
     try {
       const known = idsOf(get().messages);
@@ -117,12 +119,14 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
         // Whoever only looked away, or was asked for the microphone, goes on reading where they were.
         if (list.some(({ id }) => !known.has(id))) publish({ arrivals: get().arrivals + 1 });
         answersIn(list);
+        // Asked before the screen was left: nobody else waits for the answer.
+        if (asked === 0 && !get().isSending && newestFirst(list)[0]?.sender_type === 'client') expectAnswer(list);
         if (asked === 0) stopLooking();
         else if (access) waitForAiReply();
         if (newestFirst(get().messages)[0]?.sender_type !== 'coach') await checkDay(token);
       }
     } catch (failure) {
-      if (isLatest()) publish({ failure });
+      if (isLatest() && !keepsSilent) publish({ failure });
     }
     if (isLatest()) publish({ isLoading: false, isChecking: false });
   }
@@ -144,6 +148,11 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
   }
 
   // Questions and answers
+
+  function expectAnswer(before: readonly CoachChatMessage[]): void {
+    if (asked === 0) for (const { id, sender_type } of before) if (sender_type === 'ai') writtenBefore.add(id);
+    asked += 1;
+  }
 
   function answersIn(list: readonly CoachChatMessage[]): CoachChatMessage | undefined {
     if (asked === 0) return undefined;
@@ -204,7 +213,8 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       stopLooking();
       stopSpeaking();
     },
-    loadChat,
+    loadChat: () => loadChat(),
+    renew: () => loadChat(true),
     speakMessage,
     stopSpeaking,
     /** While the microphone is open, it would hear what is read aloud. */
@@ -226,8 +236,7 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
       try {
         const stored = await deliver();
         if (stored) append(stored);
-        if (asked === 0) for (const { id, sender_type } of before) if (sender_type === 'ai') writtenBefore.add(id);
-        asked += 1;
+        expectAnswer(before);
         if (access) waitForAiReply();
       } finally {
         sends -= 1;

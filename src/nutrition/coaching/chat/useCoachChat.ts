@@ -4,6 +4,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { onRenewal } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useFromPhone } from '@/core/hooks/useFromPhone';
 import { useSoundTurn } from '@/core/media/useSound';
@@ -34,7 +35,11 @@ export function useCoachChat() {
   useEffect(() => {
     if (!isInView || !token) return;
     chat.enter(token);
-    return chat.leave;
+    const stopRenewing = onRenewal(() => void chat.renew());
+    return () => {
+      stopRenewing();
+      chat.leave();
+    };
   }, [chat, isInView, token]);
 
   useSoundTurn(state.speaking !== null, chat.stopSpeaking);
