@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
+import { coachMessagesOf } from '../dev-server/domains/nutrition/coaching/conversation';
 import { writePdf } from '../dev-server/files';
 import { drawPortrait } from '../dev-server/media/portraits';
 import { isInFront, loseAnswer, road } from './harness';
@@ -100,6 +101,11 @@ road('a coach is found from the chat, chosen, rated, kept from the photos and le
   await page.getByText('Entre nous ?').waitFor();
   await coach.waitFor();
   assert.equal(await coach.isChecked(), false);
+  // What the coach writes while the line is away is there when it returns.
+  const written = { sender_type: 'coach', content: 'Bien dormi ?', created_at: new Date().toISOString() };
+  coachMessagesOf(service.service).add(session.user.id, written);
+  service.controls.cutSockets(session.user.id);
+  await page.getByText('Bien dormi ?').waitFor();
 
   // The reports fail, and what the coach may see is shown all the same.
   service.controls.plan('/nutrition/coach-reports', { kind: 'refuse', status: 500, body: {} });
@@ -173,8 +179,14 @@ road('an application with three papers is accepted, and the coach is presented',
   await page.getByLabel('Votre présentation').fill('je cuisine avec vous');
   await press(page, "✨ Améliorer avec l'IA");
   await press(page, 'Utiliser cette version →');
+  await press(page, "✨ Améliorer avec l'IA");
+  await page.getByText("✨ Version améliorée par l'IA").waitFor();
   await press(page, 'Enregistrer');
   await press(page, 'OK');
+  await press(page, 'Configurer mon profil coach →');
+  await page.getByLabel('Votre présentation').waitFor();
+  assert.equal(await page.getByText("✨ Version améliorée par l'IA").count(), 0);
+  await page.goBack();
   await page.getByText('Acceptée — Vous êtes coach !').waitFor();
   const { coach } = await ask('GET', `/public/mini-apps/nutrition/coaches/${session.user.id}`);
   assert.equal(coach.display_name, 'Eva Martin');

@@ -122,6 +122,14 @@ road('two body photos bring an analysis, also when the line breaks between them'
 
 road('one describes oneself by form and by voice, and gets a calorie goal', async ({ person, service }) => {
   const { page, session, errors } = await person({ name: 'ana', screen: at('NutritionProfile') });
+  const reminders = page.getByRole('switch', { name: 'Rappels de pesée' });
+  await reminders.click();
+  await page.goBack();
+  await reminders.waitFor({ state: 'detached' });
+  await page.goForward();
+  await reminders.waitFor();
+  // It was not saved, and must not look as if it were.
+  assert.ok(await reminders.isChecked());
   await press(page, '🧮 Calculer');
   await page.getByRole('alertdialog').getByText('• Taille (cm)').waitFor();
   await press(page, 'OK');
@@ -179,10 +187,10 @@ road('nothing listens behind another screen', async ({ person }) => {
   assert.deepEqual(sent.filter((request) => request.startsWith('POST') && request.includes('voice')), []);
 });
 
-road('a plan made in the wizard stands in the journal', async ({ person }) => {
-  const { page } = await person({ name: 'ana', screen: at('NutritionDietPlan') });
+road('a plan made in the wizard on a small phone shows its warning, and stands in the journal', async ({ person }) => {
+  const { page } = await person({ name: 'ana', screen: at('NutritionDietPlan'), size: { width: 360, height: 640 } });
   const next = () => press(page, 'Suivant →');
-  await page.getByLabel('Kilogrammes à perdre').fill('10');
+  await page.getByLabel('Kilogrammes à perdre').fill('13');
   await next();
   await page.getByRole('radio', { name: '4 semaines' }).click();
   assert.ok(await page.getByRole('button', { name: '⚠️ Durée trop courte' }).isDisabled());
@@ -193,6 +201,31 @@ road('a plan made in the wizard stands in the journal', async ({ person }) => {
   await next();
   await press(page, '✨ Générer mon plan personnalisé');
   await page.getByText('✅ Plan créé — 8 semaines').waitFor();
+  const { y } = (await page.getByText('Ce rythme est trop rapide').boundingBox())!;
+  assert.ok(y > 0, `the warning stands at ${y}`);
   await press(page, '📔 Voir dans le journal');
   await page.getByText('Couscous aux sept légumes').waitFor();
+});
+
+road('more foods that do not come are asked for once, and again at the next scroll', async ({ person, service }) => {
+  const { page } = await person({ name: 'ana', screen: at('NutritionFoodDatabase') });
+  let lost = 0;
+  const lose = async (route: Route) => {
+    lost += 1;
+    await page.waitForTimeout(50);
+    await route.abort();
+  };
+  await page.route(/offset=30/, lose);
+  const foods = page.getByText(/^\d+ kcal$/);
+  await foods.first().waitFor();
+  while (lost === 0) await foods.last().scrollIntoViewIfNeeded();
+  await page.waitForTimeout(1000);
+  assert.equal(lost, 1);
+  await page.unroute(/offset=30/, lose);
+  while (!service.controls.seen.some(({ path }) => path.includes('offset=30'))) {
+    for (const food of [foods.first(), foods.last()]) {
+      await food.scrollIntoViewIfNeeded();
+      await page.waitForTimeout(50);
+    }
+  }
 });

@@ -196,8 +196,9 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  rowLabel: { flexShrink: 1, fontSize: 14 },
-  rowValue: { flexShrink: 1, fontSize: 14, fontWeight: '700' },
+  rowLabel: { flex: 1, fontSize: 14 },
+  // Beside a long name its label keeps room for whole words.
+  rowValue: { maxWidth: '65%', fontSize: 14, fontWeight: '700' },
   send: { minHeight: 40 },
   reapply: { backgroundColor: '#4b5563' },
 });

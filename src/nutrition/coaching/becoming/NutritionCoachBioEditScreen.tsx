@@ -52,11 +52,13 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
     );
 
   const handleSave = () =>
-    saving.send(save, () =>
+    saving.send(save, () => {
+      // One that was not taken is a version of an earlier text by the next visit.
+      setSuggestion('');
       void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(
         () => navigation.isFocused() && navigation.goBack(),
-      ),
-    );
+      );
+    });
 
   return (
     <FormPage>

@@ -57,7 +57,8 @@ export function useApplication(onSent: () => unknown) {
   const acceptCgvAndNext = () =>
     accepting.send(
       (token) => nutritionApi.acceptCoachTerms(token, sha256Hex(terms)),
-      () => setProgress({ step: 4, hasAccepted: true }),
+      // Who has gone back meanwhile stays there.
+      () => setProgress((now) => ({ step: now.step === 3 ? 4 : now.step, hasAccepted: true })),
     );
 
   const choosePaper = (key: PaperKey) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { nutritionApi } from '../../shared/nutritionApi';
 import type { CoachPrivacy, CoachReport } from '../records';
+import { useInTurn } from '@/core/hooks/useInTurn';
 import { useLatestRequest } from '@/core/hooks/useLatestRequest';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -26,6 +27,7 @@ export function useCoachNotes(onLeft: () => unknown) {
   const inviting = useSend(generic);
   const { send: change } = useSend(generic, { several: true });
   const beginChange = useLatestRequest();
+  const inTurn = useInTurn();
   const reports = useLoaded(['coach reports'], (access) => noted('CoachNotes', nutritionApi.getCoachReports(access)), once);
   const profile = useLoaded(['coach of profile'], (access) => noted('CoachNotes', nutritionApi.getProfile(access)), once);
   const privacy = useLoaded(['coach privacy'], (access) => noted('CoachNotes', readPrivacy(access)), once);
@@ -51,7 +53,7 @@ export function useCoachNotes(onLeft: () => unknown) {
       (token) =>
         privacy.attempt(
           (held) => ({ ...held, [field]: value }),
-          () => nutritionApi.updatePrivacy(token, { [field]: value }),
+          () => inTurn(() => nutritionApi.updatePrivacy(token, { [field]: value })),
         ),
       (answer) => isLatest() && privacy.change((held) => ({ ...held, ...answer })),
     );

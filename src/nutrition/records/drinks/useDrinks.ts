@@ -1,5 +1,6 @@
 import { nutritionApi } from '../../shared/nutritionApi';
 import type { NaturalDrink } from './records';
+import { useInTurn } from '@/core/hooks/useInTurn';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { confirm } from '@/core/ui/over/confirm';
@@ -14,6 +15,7 @@ export function useDrinks() {
   const { t } = useTranslation();
   const generating = useSend(failed(t('nutrition.drinksGenError'), 'belowLimit'));
   const choosing = useSend(failed(t('nutrition.drinksUpdateError')), { several: true });
+  const inTurn = useInTurn();
   const loaded = useLoaded(
     ['drinks'],
     async (access) => (await noted('NutritionDrinks', nutritionApi.getDrinks(access))).drinks ?? [],
@@ -30,7 +32,7 @@ export function useDrinks() {
   const choose = (slug: string, selected: boolean): void => {
     const chosen = (drinks: NaturalDrink[]) =>
       drinks.map((drink) => (drink.slug === slug ? { ...drink, is_selected: selected } : drink));
-    choosing.send((token) => loaded.attempt(chosen, () => nutritionApi.selectDrink(token, slug, selected)));
+    choosing.send((token) => loaded.attempt(chosen, () => inTurn(() => nutritionApi.selectDrink(token, slug, selected))));
   };
 
   return { loaded, isGenerating: generating.busy, generate, choose };

@@ -12,7 +12,8 @@ export function NutritionDietPlanScreen({ navigation }: ScreenProps<'NutritionDi
   const { probe, shown, warning, startAnew, wizard } = useDietPlan();
   const { plan, detail } = shown ?? {};
   return (
-    <FormPage>
+    // Each step begins at its top, and so does the plan: a warning stands before it.
+    <FormPage key={shown ? 'plan' : wizard.step}>
       <Text variant="h3">🍽️ Plan de régime</Text>
       {probe ? <SourceStrip probe={probe} /> : null}
       {shown ? <Button variant="outline" label="🔄 Modifier mon plan" onPress={startAnew} /> : <DietPlanWizard {...wizard} />}
