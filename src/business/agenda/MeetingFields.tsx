@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { withPlainDigits } from '@/core/format/numbers';
 import { spacing } from '@/core/theme/scales';
 import { ChoiceChips } from '@/core/ui/fields/ChoiceChips';
 import { Labelled, LabelledField } from '@/core/ui/fields/LabelledField';
@@ -19,6 +20,10 @@ export function MeetingFields({ form, onChange, disabled }: MeetingFieldsProps) 
     onChangeText: (text: string) => onChange({ [name]: text }),
     editable: !disabled,
   });
+  const moment = (name: 'meeting_date' | 'start_time' | 'end_time') => ({
+    ...field(name),
+    onChangeText: (text: string) => onChange({ [name]: withPlainDigits(text) }),
+  });
   return (
     <>
       <LabelledField label={`${t('agenda.fieldTitle')} *`} placeholder={t('agenda.fieldTitle')} {...field('title')} />
@@ -26,14 +31,14 @@ export function MeetingFields({ form, onChange, disabled }: MeetingFieldsProps) 
         label={`${t('agenda.fieldDate')} *`}
         placeholder={t('agenda.datePlaceholder')}
         autoCorrect={false}
-        {...field('meeting_date')}
+        {...moment('meeting_date')}
       />
       <View style={styles.times}>
         <View style={styles.time}>
-          <LabelledField label={`${t('agenda.fieldStartTime')} *`} placeholder="HH:MM" {...field('start_time')} />
+          <LabelledField label={`${t('agenda.fieldStartTime')} *`} placeholder="HH:MM" {...moment('start_time')} />
         </View>
         <View style={styles.time}>
-          <LabelledField label={t('agenda.fieldEndTime')} placeholder="HH:MM" {...field('end_time')} />
+          <LabelledField label={t('agenda.fieldEndTime')} placeholder="HH:MM" {...moment('end_time')} />
         </View>
       </View>
       <Labelled label={t('agenda.fieldType')}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { attendanceApi } from './attendanceApi';
 import type { LeaveRequest } from './records';
+import { withPlainDigits } from '@/core/format/numbers';
 import { useKept, useKeptBeside } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
@@ -83,7 +84,7 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
   if (!isOpen) return <Button label={`+ ${t('attendance.leaveRequest')}`} onPress={() => setIsOpen(true)} />;
   const date = (name: 'from' | 'to') => ({
     value: form[name],
-    onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+    onChangeText: (text: string) => setForm((now) => ({ ...now, [name]: withPlainDigits(text) })),
     placeholder: 'AAAA-MM-JJ',
     autoCorrect: false,
   });

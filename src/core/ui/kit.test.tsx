@@ -9,6 +9,8 @@ import { Card } from './Card';
 import { SwitchRow } from './fields/SwitchRow';
 import { showDialog } from './over/dialog';
 import { DialogHost } from './over/DialogHost';
+import { DateField } from './fields/DateField';
+import { NumberField } from './fields/NumberField';
 import { SwipeableRow } from './SwipeableRow';
 import { Text } from './Text';
 import { UnreadBadge } from './UnreadBadge';
@@ -72,6 +74,19 @@ test('a busy button keeps its name and takes no press', async () => {
   await draw(<Button label="Envoyer" loading onPress={onPress} />);
   fireEvent.press(screen.getByRole('button', { name: 'Envoyer', busy: true, disabled: true }));
   expect(onPress).not.toHaveBeenCalled();
+});
+
+test('days and numbers can be typed in Arabic digits', async () => {
+  const typed = jest.fn();
+  await draw(
+    <>
+      <DateField label="Day" value="" onChange={typed} />
+      <NumberField label="Weight" value="" onChange={typed} />
+    </>,
+  );
+  fireEvent.changeText(screen.getByLabelText('Day'), '٢٧١٢٢٠٣٠');
+  fireEvent.changeText(screen.getByLabelText('Weight'), '۷۲٫۵');
+  expect(typed.mock.calls).toEqual([['27/12/2030'], ['72,5']]);
 });
 
 test('a dialog asked for before the host stands is drawn, with all its buttons', async () => {

@@ -1,5 +1,6 @@
 import { useState, type ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { withPlainDigits } from '@/core/format/numbers';
 import { useRightToLeft } from '@/core/hooks/useRightToLeft';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -8,7 +9,9 @@ import { growWithText } from '@/platform/text/fieldGrowth';
 /** Every property of the native input passes through, `ref` included. */
 export type TextFieldProps = ComponentPropsWithRef<typeof TextInput>;
 
-export function TextField({ style, onFocus, onBlur, ...rest }: TextFieldProps) {
+const forNumbers: readonly unknown[] = ['number-pad', 'decimal-pad', 'phone-pad'];
+
+export function TextField({ style, onFocus, onBlur, onChangeText, ...rest }: TextFieldProps) {
   const { colors } = useTheme();
   const rightToLeft = useRightToLeft();
   const [focused, setFocused] = useState(false);
@@ -18,6 +21,7 @@ export function TextField({ style, onFocus, onBlur, ...rest }: TextFieldProps) {
       selectionColor={colors.primary}
       accessibilityLabel={rest.placeholder}
       {...rest}
+      onChangeText={(text) => onChangeText?.(forNumbers.includes(rest.keyboardType) ? withPlainDigits(text) : text)}
       onFocus={(event) => {
         setFocused(true);
         onFocus?.(event);
