@@ -50,7 +50,11 @@ export function ChoiceChips<Key extends string | number>(props: ChoiceChipsProps
           {choice.icon ? <Text style={styles.icon}>{choice.icon}</Text> : null}
           <Text
             color={!isChosen ? undefined : filled ? 'inverted' : 'link'}
-            style={[styles.label, { fontSize: choice.fontSize ?? 14 }]}
+            style={[
+              styles.label,
+              { fontSize: choice.fontSize ?? 14 },
+              isChosen && filled && choice.color ? styles.onColor : null,
+            ]}
           >
             {choice.label}
           </Text>
@@ -64,6 +68,7 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   chip: {
     minHeight: 40,
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
@@ -73,5 +78,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
   },
   icon: { fontSize: 14 },
-  label: { fontWeight: '600' },
+  label: { flexShrink: 1, fontWeight: '600' },
+  /** The dark theme's letters are meant for its own light blue. */
+  onColor: { color: '#ffffff' },
 });

@@ -31,7 +31,7 @@ export function Chip({ label, detail, icon, selected = false, disabled = false, 
       ]}
     >
       {busy ? <ActivityIndicator size="small" color={colors.primary} /> : icon ? <Text aria-hidden>{icon}</Text> : null}
-      <View>
+      <View style={styles.texts}>
         <Text numberOfLines={1} style={[styles.label, selected && styles.selected]}>
           {label}
         </Text>
@@ -70,6 +70,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   disabled: { opacity: 0.5 },
+  texts: { flexShrink: 1 },
   label: { fontSize: 14 },
   selected: { fontWeight: '700' },
   detail: { fontSize: 12 },
