@@ -7,6 +7,7 @@ import { shareText } from '@/core/links/shareText';
 import { spacing } from '@/core/theme/scales';
 import { AddressSearchField } from '@/core/ui/fields/AddressSearchField';
 import { Button } from '@/core/ui/Button';
+import { Contained } from '@/core/ui/Contained';
 import { ErrorLine } from '@/core/ui/ErrorLine';
 import { FormPage } from '@/core/ui/FormPage';
 import { PendingPage } from '@/core/ui/Pending';
@@ -34,7 +35,10 @@ export function ShabbatScreen() {
         {!hasPlace ? (
           <Text>{t('shabbat.noLocation')}</Text>
         ) : upcoming ? (
-          <Times upcoming={upcoming} settings={settings} />
+          // An older phone may not know the place's time zone: another place can still be chosen then.
+          <Contained subject={upcoming}>
+            <Times upcoming={upcoming} settings={settings} />
+          </Contained>
         ) : (
           <Text>{t('shabbat.errorLoad')}</Text>
         )}
