@@ -3,7 +3,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
-import { Screen } from '@/core/ui/Screen';
+import { FormPage } from '@/core/ui/FormPage';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
 import { OwnPicture } from './OwnPicture';
@@ -20,7 +20,7 @@ export function OnboardingProfileScreen({ navigation }: ScreenProps<'OnboardingP
   }
 
   return (
-    <Screen style={styles.page}>
+    <FormPage>
       <View style={styles.middle}>
         <Text variant="title" accessibilityRole="header" style={styles.centredText}>
           {t('onboarding.welcomeTitle', { name: user?.display_name ?? '' })}
@@ -36,12 +36,11 @@ export function OnboardingProfileScreen({ navigation }: ScreenProps<'OnboardingP
         />
       </View>
       <Button label={t('common.continue')} disabled={busy} onPress={goOn} />
-    </Screen>
+    </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { padding: spacing.lg },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
   centredText: { textAlign: 'center' },
 });

@@ -4,15 +4,12 @@ import type { FriendGroupDetail } from '@/core/api/records/people';
 import { Button } from '@/core/ui/Button';
 import { LabelledField } from '@/core/ui/fields/LabelledField';
 import { Section } from '@/core/ui/Section';
-import { SwitchRow } from '@/core/ui/fields/SwitchRow';
+import { SwitchRow, type SwitchRowProps } from '@/core/ui/fields/SwitchRow';
 import { useTranslation } from '@/i18n';
 import { FAMILY } from './family';
 import type { FriendGroup } from './useFriendGroup';
 
-interface SwitchCardProps {
-  title: string;
-  detail: string;
-  value: boolean;
+interface SwitchCardProps extends Pick<SwitchRowProps, 'title' | 'detail' | 'value' | 'color'> {
   busy: boolean;
   onChange: () => unknown;
 }
@@ -63,6 +60,7 @@ export function CreatorSettings({ state, group }: { state: FriendGroup; group: F
         title={`⏸️ ${t('friendGroupSettings.pauseToggle')}`}
         detail={t('friendGroupSettings.pauseHint')}
         value={Boolean(group.room.paused_at)}
+        color="danger"
         busy={busy}
         onChange={state.togglePause}
       />
