@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { initialsFor } from '@/core/format/avatars';
 import { isolated } from '@/core/format/direction';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,26 +30,29 @@ export function CallScreen(props: ScreenProps<'Call'>) {
   const isTranslated = status === 'connected' && translation.mode === 'active';
 
   return (
-    <Screen style={styles.page}>
-      <View style={styles.person}>
-        <View aria-hidden style={[styles.badge, { backgroundColor: colors.primary }]}>
-          <Text style={styles.letter}>{initialsFor(name, '?')}</Text>
+    <Screen>
+      {/* Large letters or a low window take more room than there is. */}
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.person}>
+          <View aria-hidden style={[styles.badge, { backgroundColor: colors.primary }]}>
+            <Text style={styles.letter}>{initialsFor(name, '?')}</Text>
+          </View>
+          <Text variant="title" numberOfLines={2} style={styles.centred}>
+            {name || t('nav.userProfile')}
+          </Text>
+          <Text color="secondary" aria-live="polite" style={styles.centred}>
+            {t(endReason ? `call.${endReason}` : statusTexts[status], { name: isolated(name || '...') })}
+          </Text>
         </View>
-        <Text variant="title" numberOfLines={2} style={styles.centred}>
-          {name || t('nav.userProfile')}
-        </Text>
-        <Text color="secondary" aria-live="polite" style={styles.centred}>
-          {t(endReason ? `call.${endReason}` : statusTexts[status], { name: isolated(name || '...') })}
-        </Text>
-      </View>
-      {isTranslated ? <TranslatedTurns translation={translation} userId={userId} /> : null}
-      <CallControls call={call} state={state} isRecording={isRecording} name={name ?? ''} />
+        {isTranslated ? <TranslatedTurns translation={translation} userId={userId} /> : null}
+        <CallControls call={call} state={state} isRecording={isRecording} name={name ?? ''} />
+      </ScrollView>
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { padding: spacing.lg, gap: spacing.md },
+  page: { flexGrow: 1, padding: spacing.lg, gap: spacing.md },
   person: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   badge: { width: BADGE, height: BADGE, borderRadius: BADGE / 2, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 40, lineHeight: 52, fontWeight: '700', color: '#fff' },

@@ -20,6 +20,7 @@ export function TranslatedTurns({ translation: { turns, processing }, userId }: 
   return (
     <ScrollView
       ref={list}
+      nestedScrollEnabled
       onContentSizeChange={() => list.current?.scrollToEnd()}
       style={styles.list}
       contentContainerStyle={styles.turns}
