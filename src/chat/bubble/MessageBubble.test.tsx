@@ -156,6 +156,13 @@ test('each picture of an album is held by itself, once the service has it', asyn
   expect(handlers.onLongPress.mock.calls).toEqual([[album[0]], [album[1]]]);
 });
 
+test('an own message, known by its side and colour, also says whose it is', async () => {
+  const { rerender } = render(bubble({}, { isOwn: true }), { wrapper });
+  expect(screen.getByHintText('photos.you')).toBeTruthy();
+  rerender(bubble({ id: 2 }));
+  expect(screen.queryByHintText('photos.you')).toBeNull();
+});
+
 const odd = { a: {} };
 const oddMetadata = {
   quote: { senderName: odd, content: 3 },

@@ -6,6 +6,7 @@ import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
 import { Avatar } from '@/core/ui/Avatar';
 import { Contained } from '@/core/ui/Contained';
+import { useTranslation } from '@/i18n';
 import { BareTouch, BareView, HoldArea } from '@/platform/layout/bare';
 import { Body, type ShownMessage } from './Body';
 import { detailsOf } from './details';
@@ -52,6 +53,7 @@ export const MessageBubble = memo(function MessageBubble(props: MessageBubblePro
 function Bubble(props: MessageBubbleProps) {
   const { message, isOwn, continuesSender = false, senderName, senderLanguage, albumSiblings = [], onPressSender } = props;
   const { colors } = useTheme();
+  const { t } = useTranslation();
   const readerLanguage = useAuth().user?.preferred_language || 'fr';
   const translating = useMessageTranslation(message, isOwn, senderLanguage, readerLanguage);
 
@@ -99,6 +101,7 @@ function Bubble(props: MessageBubbleProps) {
       <HoldArea
         style={[styles.column, isOwn && styles.ownColumn, shown.some(({ local_status }) => local_status === 'sending') && styles.sending]}
         label={quotePreview(message)}
+        owner={isOwn ? t('photos.you') : undefined}
         onLongPress={onLongPress}
       >
         {isOwn || continuesSender ? null : (

@@ -33,13 +33,14 @@ export function bareTextButton({ isSelected, isOneLine, onPress, ...text }: Bare
 }
 
 /** Answers to a finger that rests anywhere on it. A screen reader says by itself what stands there. */
-export function HoldArea({ onLongPress, after, style, children }: HoldAreaProps) {
+export function HoldArea({ owner, onLongPress, after, style, children }: HoldAreaProps) {
   // A list that runs past may show another item here before the finger has rested long enough.
   const held = useRef(onLongPress);
   return (
     <Pressable
       style={style}
       accessible={onLongPress !== undefined}
+      accessibilityHint={owner}
       tabIndex={onLongPress ? 0 : -1}
       accessibilityActions={onLongPress && [{ name: 'longpress' }]}
       onAccessibilityAction={onLongPress}

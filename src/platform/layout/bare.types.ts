@@ -31,6 +31,8 @@ export interface BareTextButtonProps extends BareTextProps {
 export interface HoldAreaProps extends BareViewProps {
   /** What it holds, in short, for those who don't see it. */
   label: string;
+  /** Whose it is, where only its place and colour tell. */
+  owner?: string;
   /** Also what a keyboard or a screen reader does by choosing the area. */
   onLongPress?: () => void;
   /** How long a finger rests until then, in milliseconds. */

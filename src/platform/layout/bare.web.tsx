@@ -86,7 +86,7 @@ export const heldByItself: HeldByItself = (onLongPress) => ({
  * A list that moves by itself, for a message that has just come in, lets the finger go on holding; the toolkit's own
  * pressable takes any scrolling for the user's.
  */
-export function HoldArea({ style, children, label, onLongPress, after = HOLD_MS }: HoldAreaProps) {
+export function HoldArea({ style, children, label, owner, onLongPress, after = HOLD_MS }: HoldAreaProps) {
   const letGo = useRef<() => void>(undefined);
   useEffect(() => () => letGo.current?.(), []);
 
@@ -120,7 +120,7 @@ export function HoldArea({ style, children, label, onLongPress, after = HOLD_MS 
   return (
     <div
       {...look(styles.view, style)}
-      {...(onLongPress && { role: 'group', tabIndex: 0, 'aria-label': label })}
+      {...(onLongPress && { role: 'group', tabIndex: 0, 'aria-label': owner ? `${owner} : ${label}` : label })}
       onPointerDown={hold}
       onContextMenu={onLongPress && keepMenuShut}
       onKeyDown={(event) => {
