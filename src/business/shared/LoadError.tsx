@@ -49,7 +49,7 @@ function Face({ sign, text, onRetry }: { sign: string; text: string; onRetry?: (
       <Text aria-hidden style={styles.sign}>
         {sign}
       </Text>
-      <Text color="secondary" style={styles.text}>
+      <Text color="secondary" accessibilityLiveRegion="assertive" style={styles.text}>
         {text}
       </Text>
       {onRetry ? <Button variant="outline" label={t('common.retry')} onPress={() => void onRetry()} /> : null}

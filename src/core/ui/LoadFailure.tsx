@@ -21,7 +21,7 @@ export function LoadFailure({ message, failure, fallback, onRetry, compact = fal
   const { t } = useTranslation();
   return (
     <View role="alert" style={compact ? styles.line : styles.page}>
-      <Text color="danger" numberOfLines={compact ? 3 : undefined} style={compact ? styles.lineText : styles.text}>
+      <Text color="danger" accessibilityLiveRegion="assertive" numberOfLines={compact ? 3 : undefined} style={compact ? styles.lineText : styles.text}>
         {message || errorMessage(failure, fallback || t('common.unknownError'))}
       </Text>
       <Button variant="ghost" label={t('common.retry')} onPress={() => void onRetry()} />

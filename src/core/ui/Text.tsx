@@ -59,8 +59,10 @@ export function useTextStyle({ variant = 'body', color, style, children }: TextP
 export function Text(props: TextProps) {
   const { variant = 'body', color: _, ...rest } = props;
   const role = variant in headings ? 'header' : undefined;
+  // A browser reads an alert out by itself, a phone only what is a live region.
+  const spoken = rest.accessibilityRole === 'alert' ? 'assertive' : undefined;
   const style = useTextStyle(props);
-  return <NativeText accessibilityRole={role} {...cut({ ...rest, style })} />;
+  return <NativeText accessibilityRole={role} accessibilityLiveRegion={spoken} {...cut({ ...rest, style })} />;
 }
 
 type RowTextProps = Pick<TextProps, 'variant' | 'color' | 'style'> & { children: string };

@@ -7,6 +7,9 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from './Button';
 import { Card } from './Card';
 import { SwitchRow } from './fields/SwitchRow';
+import { ErrorLine } from './ErrorLine';
+import { LabelledField } from './fields/LabelledField';
+import { LoadFailure } from './LoadFailure';
 import { showDialog } from './over/dialog';
 import { DialogHost } from './over/DialogHost';
 import { DateField } from './fields/DateField';
@@ -87,6 +90,19 @@ test('days and numbers can be typed in Arabic digits', async () => {
   fireEvent.changeText(screen.getByLabelText('Day'), '٢٧١٢٢٠٣٠');
   fireEvent.changeText(screen.getByLabelText('Weight'), '۷۲٫۵');
   expect(typed.mock.calls).toEqual([['27/12/2030'], ['72,5']]);
+});
+
+test('what goes wrong is read out on a phone, which knows no alert', async () => {
+  await draw(
+    <>
+      <ErrorLine error="Mot de passe faux" />
+      <LabelledField label="Date" error="Date inconnue" />
+      <LoadFailure message="Pas de réseau" onRetry={() => {}} />
+    </>,
+  );
+  for (const text of ['Mot de passe faux', 'Date inconnue', 'Pas de réseau']) {
+    expect(screen.getByText(text).props.accessibilityLiveRegion).toBe('assertive');
+  }
 });
 
 test('a dialog asked for before the host stands is drawn, with all its buttons', async () => {

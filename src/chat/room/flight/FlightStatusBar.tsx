@@ -71,12 +71,12 @@ export function FlightStatusBar({ flightNumber, flightDate, endDate, status, onP
         {described ? (
           <>
             <View style={[styles.dot, { backgroundColor: tone }]} />
-            <View style={styles.state} accessibilityLiveRegion="polite">
-              <Text numberOfLines={1} style={[styles.label, { color: tone }]}>
+            <View style={styles.state}>
+              <Text numberOfLines={1} accessibilityLiveRegion="polite" style={[styles.label, { color: tone }]}>
                 {described.label}
               </Text>
               {details.map((line) => (
-                <Text key={line} color="secondary" numberOfLines={1} style={styles.detail}>
+                <Text key={line} color="secondary" numberOfLines={1} accessibilityLiveRegion="polite" style={styles.detail}>
                   {line}
                 </Text>
               ))}

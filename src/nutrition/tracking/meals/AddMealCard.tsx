@@ -88,9 +88,9 @@ function MealInput(entry: ReturnType<typeof useMealEntry>) {
   }
   if (entry.isTranscribing || entry.isDescribing) {
     return (
-      <View accessibilityLiveRegion="polite" style={styles.working}>
+      <View style={styles.working}>
         <AiThinkingDots color={colors.primary} />
-        <Text variant="caption" color="secondary">
+        <Text variant="caption" color="secondary" accessibilityLiveRegion="polite">
           {entry.isTranscribing ? 'Transcription IA...' : 'Analyse IA du plat...'}
         </Text>
       </View>

@@ -112,9 +112,11 @@ export function BarcodeScannerModal({ onClose, onConfirm, confirmLabel = 'Ajoute
 function Waiting({ text }: { text: string }) {
   const { colors } = useTheme();
   return (
-    <View accessibilityLiveRegion="polite" style={styles.page}>
+    <View style={styles.page}>
       <ActivityIndicator size="large" color={colors.primary} />
-      <Text color="secondary">{text}</Text>
+      <Text color="secondary" accessibilityLiveRegion="polite">
+        {text}
+      </Text>
     </View>
   );
 }
