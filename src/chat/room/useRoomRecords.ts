@@ -38,7 +38,6 @@ export function useRoomRecords(roomId: number) {
   usePolling(reload, {
     everyMs: WRITERS_EVERY_MS,
     active: room?.context_type === 'business' && !isOwner,
-    paused: !isFocused,
   });
   // What is refused here may be refused because the room has changed.
   useSocketEvents([SocketEvents.MessageError, SocketEvents.RoomError], reload);

@@ -1,10 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { usePolling, type Polling } from './usePolling';
 
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }));
+
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('polling ends after its runs, waits while paused and begins anew for a new reason', async () => {
+test('polling ends after its runs, waits while another screen is in front and begins anew for a new reason', async () => {
   const run = jest.fn();
   const polling: Polling = { everyMs: 1000, times: 3, active: true };
   const { rerender, unmount } = renderHook((now: Polling) => usePolling(run, now), { initialProps: polling });
@@ -12,8 +15,10 @@ test('polling ends after its runs, waits while paused and begins anew for a new 
 
   await pass(2000);
   expect(run).toHaveBeenCalledTimes(2);
-  rerender({ ...polling, paused: true });
+  mockIsFocused = false;
+  rerender(polling);
   await pass(5000);
+  mockIsFocused = true;
   rerender(polling);
   await pass(5000);
   expect(run).toHaveBeenCalledTimes(3);

@@ -1,12 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAppInForeground } from './useAppInForeground';
+import { useInFront } from './useInFront';
 
 export interface Polling {
   everyMs: number;
   /** There is something to wait for. The count of runs begins anew each time this becomes true. */
   active: boolean;
-  /** Waits without losing count: while another screen covers this one, for instance. */
-  paused?: boolean;
   /** How many runs are worth the wait. */
   times?: number;
   /** Also runs at once, each time the polling starts or goes on. */
@@ -15,12 +13,12 @@ export interface Polling {
   since?: unknown;
 }
 
-/** Repeats `run` while the app is in the foreground. A run that takes longer than the interval is not overtaken. */
+/** Repeats `run` while its screen is in front. A run that takes longer than the interval is not overtaken. */
 export function usePolling(
   run: () => unknown,
-  { everyMs, active, paused = false, times = Infinity, atOnce = false, since }: Polling,
+  { everyMs, active, times = Infinity, atOnce = false, since }: Polling,
 ): void {
-  const inForeground = useAppInForeground();
+  const isInFront = useInFront();
   const runs = useRef(0);
   const busy = useRef(false);
   const tick = useEffectEvent(async () => {
@@ -39,7 +37,7 @@ export function usePolling(
     if (active) runs.current = 0;
   }, [active]);
 
-  const running = active && !paused && inForeground;
+  const running = active && isInFront;
   useEffect(() => {
     if (!running) return;
     if (atOnce) void tick();

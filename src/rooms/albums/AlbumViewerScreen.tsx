@@ -44,8 +44,7 @@ function OpenAlbum({ album }: { album: PhotoAlbum }) {
 
   usePolling(() => setIndex((index + 1) % pages.length), {
     everyMs: SLIDE_MS,
-    active: isRunning && pages.length > 1,
-    paused: openItem !== null,
+    active: isRunning && pages.length > 1 && openItem === null,
   });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize({ width: layout.width, height: layout.height });

@@ -1,7 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSecureMedia } from '@/chat/bubble/useSecureMedia';
-import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useInFront } from '@/core/hooks/useInFront';
 import { useSound } from '@/core/media/useSound';
 
 /** The album's music, over and over, while the album is what the user looks at. */
@@ -9,9 +8,8 @@ export function useAlbumMusic(reference: string | null | undefined, isInterrupte
   const uri = useSecureMedia(reference);
   const { playing, play, pause } = useSound(uri, { loop: true, isAside: true });
   const [isWanted, setIsWanted] = useState(true);
-  const isFocused = useIsFocused();
-  const isInForeground = useAppInForeground();
-  const sounds = Boolean(uri) && isWanted && isFocused && isInForeground && !isInterrupted;
+  const isInFront = useInFront();
+  const sounds = Boolean(uri) && isWanted && isInFront && !isInterrupted;
 
   // Nothing that the player answers may reach React, which would call it when the album closes.
   const follow = useEffectEvent((isOn: boolean) => {

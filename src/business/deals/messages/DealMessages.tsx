@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { businessApi } from '../../shared/businessApi';
@@ -35,7 +34,7 @@ export function DealMessages({ dealId }: { dealId: number }) {
     onCall: true,
     afterBreaks: true,
   });
-  usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, paused: !useIsFocused(), atOnce: true });
+  usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, atOnce: true });
   const { messages = [], unread = 0 } = loaded.data ?? {};
 
   return (

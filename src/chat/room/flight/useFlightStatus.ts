@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { RoomFlightStatus } from '@/core/api/records/rooms';
 import { roomsApi } from '@/core/api/roomsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
@@ -9,13 +8,12 @@ const REFRESH_MS = 30_000;
 
 /** What is known of the room's flight, followed while the room is in view; null where there is nothing to be had. */
 export function useFlightStatus(roomId: number, isWanted: boolean, mayLoad: boolean): RoomFlightStatus | null | undefined {
-  const isFocused = useIsFocused();
   const { data, failure, reload } = useLoaded(
     isWanted ? ['flight-status', roomId] : null,
     async (token) => (await roomsApi.status(token, roomId)).status,
     { staysHeld: true, onCall: !mayLoad },
   );
   useAwaited(isWanted && mayLoad && data === undefined && !failure);
-  usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null, paused: !isFocused });
+  usePolling(reload, { everyMs: REFRESH_MS, active: isWanted && mayLoad && data !== null });
   return failure && data === undefined ? null : data;
 }

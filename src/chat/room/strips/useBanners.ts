@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { bannersApi, type BannerPosition } from '@/core/api/bannersApi';
 import { useAuth } from '@/core/auth/useAuth';
@@ -41,7 +40,6 @@ export const useBannerTitle = (place: BannerPlace) => useActiveBanners(place, fa
 export function useBanners(place: BannerPlace) {
   const { mayLoad = true, isHidden = false } = place;
   const { token } = useAuth();
-  const isFocused = useIsFocused();
   const { data, failure } = useActiveBanners(place, mayLoad);
   const banners = data?.banners ?? [];
   const taken = usePlace(`banner ${place.position}`, data && Math.min(banners.length, 1));
@@ -50,8 +48,7 @@ export function useBanners(place: BannerPlace) {
 
   usePolling(() => setTurn((before) => before + 1), {
     everyMs: Math.max(1, data?.carouselIntervalSeconds || USUAL_SECONDS) * 1000,
-    active: banners.length > 1,
-    paused: !isFocused || isHidden,
+    active: banners.length > 1 && !isHidden,
   });
   useEffect(() => {
     const timer = setTimeout(() => setShownTurn(turn), FADE_MS);

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
@@ -13,7 +12,6 @@ const REFRESH_MS = 60_000;
 /** What members say of the place, and a way to join in. */
 export function useImpressions(roomId: number) {
   const { t } = useTranslation();
-  const isFocused = useIsFocused();
   const { isSettled } = useSurroundings();
   const { busy, error, setError, send } = useSend(t('roomImpressions.errorPost'), { inPage: true });
   const { data = [], reload } = useLoaded(
@@ -21,7 +19,7 @@ export function useImpressions(roomId: number) {
     async (access) => (await roomDiscoveryApi.impressions(access, roomId)).impressions,
     { staysHeld: true, onCall: !isSettled },
   );
-  usePolling(reload, { everyMs: REFRESH_MS, active: isSettled, paused: !isFocused });
+  usePolling(reload, { everyMs: REFRESH_MS, active: isSettled });
 
   const post = (category: ImpressionCategory, onPosted: () => void) =>
     send(

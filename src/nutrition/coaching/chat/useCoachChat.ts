@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
 import { useAuth } from '@/core/auth/useAuth';
-import { useAppInForeground } from '@/core/hooks/useAppInForeground';
+import { useInFront } from '@/core/hooks/useInFront';
 import { onRenewal } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
 import { useFromPhone } from '@/core/hooks/useFromPhone';
@@ -23,7 +22,7 @@ export function useCoachChat() {
   const { t } = useTranslation();
   const { token, user } = useAuth();
   // Who comes back to the open chat, from a notification for instance, finds what was written meanwhile.
-  const isInView = [useIsFocused(), useAppInForeground()].every(Boolean);
+  const isInView = useInFront();
   const [chat] = useState(() => createCoachChat({ api: nutritionApi, clock: systemClock, speech }));
   const state = useSyncExternalStore(chat.subscribe, chat.getState);
   const { typed, type, ask, arrived, giveBack } = useTypedQuestions();

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { Loaded } from '@/core/hooks/useLoaded';
 import { usePolling } from '@/core/hooks/usePolling';
 
@@ -11,12 +10,10 @@ export const isRunning = (status: string | null | undefined): boolean => running
 
 /** Asks again for a list while the service works on something in it: 4 seconds after each answer, for a while. */
 export function useJobPolling({ data, reload }: Pick<Loaded<unknown>, 'data' | 'reload'>, hasRunning: boolean): void {
-  const isFocused = useIsFocused();
   usePolling(reload, {
     everyMs: POLL_INTERVAL_MS,
     times: POLL_MAX_ATTEMPTS,
     active: hasRunning,
-    paused: !isFocused,
     since: data,
   });
 }

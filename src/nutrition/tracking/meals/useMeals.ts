@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { errorMessage } from '@/core/api/errorTexts';
 import { nutritionApi } from '../../shared/nutritionApi';
@@ -19,7 +18,6 @@ const inAnalysis = (meal: MealEntry): MealEntry => ({ ...meal, analysis_status: 
 /** The meals of one day, followed until all of them are analysed. */
 export function useMeals(day: string) {
   const { t } = useTranslation();
-  const isFocused = useIsFocused();
   const openedDay = useRef<string>(undefined);
 
   const loaded = useLoaded(['meals', day], async (access) => {
@@ -37,7 +35,6 @@ export function useMeals(day: string) {
   usePolling(loaded.reload, {
     everyMs: POLL_INTERVAL_MS,
     active: loaded.data?.some(isBeingAnalysed) === true,
-    paused: !isFocused,
     since: loaded.data,
   });
 
