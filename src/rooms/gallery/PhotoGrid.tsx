@@ -12,11 +12,10 @@ interface PhotoGridProps {
   photos: readonly ChatMessage[];
   /** A square of that side. */
   renderTile: (photo: ChatMessage, index: number, side: number) => ReactElement;
-  /** Scroll with the photos. */
+  /** Scrolls with the photos. */
   header?: ReactElement;
   /** Rows of their own between the two, each with its key; drawn only where they are seen. */
   before?: readonly ReactElement[];
-  footer?: ReactElement;
   /** In place of the photos, where there are none. */
   empty: ReactElement;
 }
@@ -26,7 +25,7 @@ type Row = ReactElement | { first: number; photos: readonly ChatMessage[] };
 const isOwnRow = (row: Row): row is ReactElement => 'props' in row;
 
 /** Thousands of photos, three in a row; rows that left the screen are drawn again for others. */
-export function PhotoGrid({ photos, renderTile, header, before = [], footer, empty }: PhotoGridProps) {
+export function PhotoGrid({ photos, renderTile, header, before = [], empty }: PhotoGridProps) {
   const side = (useColumnWidth() - GAP * (COLUMNS - 1)) / COLUMNS;
   const rows: Row[] = [...before];
   for (let first = 0; first < photos.length; first += COLUMNS) {
@@ -54,7 +53,7 @@ export function PhotoGrid({ photos, renderTile, header, before = [], footer, emp
       estimatedItemSize={side + GAP}
       getFixedItemSize={(row) => (isOwnRow(row) ? undefined : side + GAP)}
       ListHeaderComponent={header}
-      ListFooterComponent={photos.length > 0 ? footer : empty}
+      ListFooterComponent={photos.length > 0 ? undefined : empty}
       {...keyboardHabits()}
       style={styles.list}
     />

@@ -15,8 +15,6 @@ interface ChoiceFieldProps<Value extends string> {
   placeholder?: string;
   /** Stands there for a value that is none of the options. */
   shown?: string;
-  disabled?: boolean;
-  error?: string | null;
 }
 
 /** One out of many, in a form; for a few that fit in view see `ChoiceChips`. */
@@ -27,25 +25,18 @@ export function ChoiceField<Value extends string>({
   onChange,
   placeholder = '',
   shown,
-  disabled = false,
-  error,
 }: ChoiceFieldProps<Value>) {
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(false);
   const chosen = options.find((option) => option.value === value)?.label ?? shown;
   return (
-    <Labelled label={label} error={error}>
+    <Labelled label={label}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label} ${chosen ?? placeholder}`.trim()}
-        accessibilityState={{ disabled, expanded: isOpen }}
-        disabled={disabled}
+        accessibilityState={{ expanded: isOpen }}
         onPress={() => setIsOpen(true)}
-        style={[
-          styles.field,
-          { backgroundColor: colors.surface, borderColor: colors.border },
-          disabled && styles.disabled,
-        ]}
+        style={[styles.field, { backgroundColor: colors.surface, borderColor: colors.border }]}
       >
         <Text numberOfLines={2} color={chosen ? undefined : 'secondary'} style={styles.text}>
           {chosen ?? placeholder}
@@ -78,5 +69,4 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   text: { flex: 1 },
-  disabled: { opacity: 0.6 },
 });

@@ -8,10 +8,9 @@ interface DateFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'on
   onChange: (date: string) => void;
   /** Shown above the field; without it the field is known by its placeholder. */
   label?: string;
-  error?: string | null;
 }
 
-export function DateField({ value, onChange, label, error, ...field }: DateFieldProps) {
+export function DateField({ value, onChange, label, ...field }: DateFieldProps) {
   const input = (
     <TextField
       accessibilityLabel={label ?? field.placeholder}
@@ -22,5 +21,5 @@ export function DateField({ value, onChange, label, error, ...field }: DateField
       maxLength={10}
     />
   );
-  return label ? <Labelled label={label} error={error}>{input}</Labelled> : input;
+  return label ? <Labelled label={label}>{input}</Labelled> : input;
 }

@@ -3,19 +3,17 @@ import { Text } from '@/core/ui/Text';
 
 interface LinesProps {
   title?: string;
-  /** Of the title. */
-  color?: string;
   items: readonly string[] | null | undefined;
   sign?: string;
 }
 
 /** A heading and its lines; nothing at all when there are none. */
-export function Lines({ title, color, items, sign = '•' }: LinesProps) {
+export function Lines({ title, items, sign = '•' }: LinesProps) {
   if (!items?.length) return null;
   return (
     <View style={styles.block}>
       {title ? (
-        <Text accessibilityRole="header" style={[styles.title, color ? { color } : null]}>
+        <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
       ) : null}
