@@ -4,7 +4,7 @@ import { useSend } from '@/core/hooks/useSend';
 import { showDialog } from '@/core/ui/over/dialog';
 import { useShownError } from '@/core/ui/over/showError';
 import { useTranslation } from '@/i18n';
-import { appendFile } from '@/platform/files/formFile';
+import { formWith } from '../../shared/upload';
 import { discardFile } from '@/platform/files/localFile';
 import { pickPaper, type PaperKey } from './documents';
 
@@ -19,9 +19,7 @@ export function useApplicationStatus() {
     const file = await pickPaper();
     if (!file) return false;
     try {
-      const form = new FormData();
-      await appendFile(form, key, file);
-      await nutritionApi.sendApplicationDocument(token, form);
+      await nutritionApi.sendApplicationDocument(token, await formWith(key, file));
     } finally {
       discardFile(file.uri);
     }

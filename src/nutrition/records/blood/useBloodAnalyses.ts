@@ -9,8 +9,8 @@ import i18n from '@/i18n';
 import { failed } from '@/nutrition/shared/failed';
 import { noted } from '@/nutrition/shared/noteFailure';
 import { pickDocument } from '@/platform/files/documentPicker';
-import { appendFile } from '@/platform/files/formFile';
 import { sendFile } from '../../shared/sendFile';
+import { formWith } from '../../shared/upload';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 
 async function load(token: string): Promise<BloodAnalysis[]> {
@@ -39,9 +39,8 @@ export function useBloodAnalyses() {
           uri: file.uri,
           token,
           async send(access): Promise<unknown> {
-            const form = new FormData();
             const name = file.name ?? `analyse-${Date.now()}.pdf`;
-            await appendFile(form, 'file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
+            const form = await formWith('file', { uri: file.uri, name, mimeType: file.mimeType ?? 'application/pdf' });
             form.append('sample_date', localDay(new Date()));
             return nutritionApi.uploadBloodAnalysis(access, form);
           },

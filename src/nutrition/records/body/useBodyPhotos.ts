@@ -10,9 +10,9 @@ import { confirm } from '@/core/ui/over/confirm';
 import { showDialog } from '@/core/ui/over/dialog';
 import i18n, { type TextKey } from '@/i18n';
 import { noted } from '@/nutrition/shared/noteFailure';
-import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
 import { sendFile } from '../../shared/sendFile';
+import { formWith } from '../../shared/upload';
 import { isRunning, useJobPolling } from '../frame/useJobPolling';
 import { isUnfinished } from './bodySessions';
 
@@ -67,11 +67,8 @@ export function useBodyPhotos() {
         sendFile({
           uri,
           token,
-          async send(access): Promise<unknown> {
-            const form = new FormData();
-            await appendFile(form, 'photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` });
-            return post(access, form);
-          },
+          send: async (access): Promise<unknown> =>
+            post(access, await formWith('photo', { uri, mimeType, name: `body-${view}-${Date.now()}.jpg` })),
           attempt: { place: 'body photos', find: async (access) => (await load(access)).filter(hasIt) },
           explain: (failure) => ({
             title: i18n.t('nutrition.errorTitle'),

@@ -6,7 +6,7 @@ import { useSend } from '@/core/hooks/useSend';
 import { TRANSLATE_TURN_RECORDING_PRESET, useVoiceRecorder } from '@/core/media/useVoiceRecorder';
 import i18n from '@/i18n';
 import { sendFile } from '@/nutrition/shared/sendFile';
-import { appendFile } from '@/platform/files/formFile';
+import { formWith } from '@/nutrition/shared/upload';
 import type { ProfileEditor } from './useProfileForm';
 
 export const MEMOIR_MAX_SECONDS = 90;
@@ -33,8 +33,7 @@ export function useVoiceMemoir({ change, changeStored }: Pick<ProfileEditor, 'ch
   };
 
   const listen = async (uri: string, access: string): Promise<void> => {
-    const form = new FormData();
-    await appendFile(form, 'audio', { uri, name: 'memoir.m4a', mimeType: 'audio/m4a' });
+    const form = await formWith('audio', { uri, name: 'memoir.m4a', mimeType: 'audio/m4a' });
     const { memoir, insights = null, profile_updates } = await nutritionApi.uploadVoiceMemoir(access, form);
     if (!memoir) return;
     setFresh({ memoir, insights });
