@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from '@playwright/test';
 import { dayFrom } from '../dev-server/days';
 import { changeProfile } from '../dev-server/domains/nutrition/tracking/profile';
-import { loseAnswer, road, showBarcode } from './harness';
+import { loseAnswer, road, showBarcode, signUp } from './harness';
 import { regular } from './nutritionRegular';
 
 const ANALYSIS_MS = 6000;
@@ -22,6 +22,10 @@ road('a product is judged in the shop; half a portion of it is eaten and counts'
   assert.equal(await page.getByText('• milk').count(), 0);
   await page.getByText('Tartrazine').waitFor();
   await press(page, 'Analyser ce produit');
+  await page.getByText('Déconseillé').waitFor();
+  const caller = await signUp(service, 'bob');
+  service.service.toUser(session.user.id, 'call:invite', { callId: 1, callerId: caller.user.id, callerName: '@bob' });
+  await press(page, 'Refuser');
   await page.getByText('Déconseillé').waitFor();
   await page.getByRole('button', { name: 'Fermer', exact: true }).last().click();
 
@@ -72,6 +76,35 @@ road('a product that nobody knows is read from its label', async ({ person, serv
   assert.equal(service.controls.seen.filter(({ path }) => path.endsWith('reanalyze')).length, 1);
 });
 
+road('a photographed dish is described in place of what stood there, and beside what was typed since', async ({ person, service }) => {
+  const { session } = await regular(service, 'lea');
+  const { page } = await person({ session, screen: at('NutritionHome') });
+  const field = page.getByPlaceholder(/^Décrivez votre repas/);
+  const analyse = page.getByRole('button', { name: '✨ Analyser' });
+  async function photograph(): Promise<void> {
+    await press(page, 'Photographier le plat');
+    // The camera takes a moment to open.
+    while (!(await analyse.isVisible())) {
+      await page.getByRole('button', { name: 'Prendre une photo' }).click({ timeout: 500 }).catch(() => {});
+      await page.waitForTimeout(100);
+    }
+    await analyse.click();
+    await page.getByText('Analyse IA du plat...').waitFor();
+  }
+  await press(page, 'Journal');
+  await field.fill('Du poisson');
+  await photograph();
+  await page.getByText("✨ Généré par l'IA — vous pouvez modifier").waitFor();
+  assert.equal(await field.inputValue(), 'Saumon, quinoa et brocoli vapeur');
+
+  service.controls.plan('/nutrition/meals/describe-photo', { kind: 'delay', milliseconds: 2000 });
+  await photograph();
+  await page.goBack();
+  await press(page, 'Journal');
+  await field.fill('Un gratin');
+  await field.and(page.getByText('Un gratin Pâtes complètes, tomates et un peu de comté')).waitFor();
+});
+
 road('a meal that is said stays with its day while its analysis takes its time', async ({ person, service }) => {
   const { session } = await regular(service, 'eva');
   const { page, errors } = await person({ session, screen: at('NutritionMealLog') });
@@ -102,5 +135,13 @@ road('a meal that is said stays with its day while its analysis takes its time',
   await press(page, /^Supprimer Midi/);
   await press(page, 'Supprimer');
   await page.getByText("Aucun repas enregistré aujourd'hui").waitFor();
+
+  // It comes when its own day has been left and opened again.
+  service.controls.plan('/nutrition/meals', { kind: 'delay', milliseconds: 1500 });
+  await press(page, 'Ajouter');
+  await press(page, 'Jour précédent');
+  await page.getByText('Aucun repas enregistré ce jour-là').waitFor();
+  await press(page, 'Jour suivant');
+  await page.getByText('⏳ Analyse IA en cours...').waitFor();
   assert.deepEqual(errors, []);
 });

@@ -28,6 +28,7 @@ road('a newcomer reads the terms, which first fail to load, is shown around and 
   }
   await page.getByRole('checkbox', { name: "Ne plus afficher à l'ouverture" }).click();
   await press(page, 'Commencer');
+  await page.getByRole('heading', { name: 'Réussis grâce à un coach' }).waitFor({ state: 'detached' });
   await page.getByText('✨ Complétez votre profil pour commencer').waitFor();
   const status = await askerFor(service, session!)('GET', '/nutrition/tos/status');
   assert.deepEqual(status, { needs_acceptance: false, onboarding_dismissed: true });
@@ -53,10 +54,11 @@ road('the dashboard follows the day that is chosen, an analysis and the goal', a
 
   // Yesterday's answer comes when today is on show again.
   service.controls.plan('/nutrition/dashboard', { kind: 'delay', milliseconds: 800 });
+  const late = page.waitForResponse((answer) => answer.url().includes(yesterday));
   await press(page, 'Jour précédent');
   await press(page, 'Jour suivant');
   await eaten(650);
-  await page.waitForResponse((answer) => answer.url().includes(yesterday));
+  await late;
   await eaten(650);
   assert.equal(await page.getByText('900', { exact: true }).count(), 0);
   await press(page, 'Jour précédent');
@@ -110,7 +112,19 @@ road('the advice to have a blood test is answered once', async ({ person, servic
   await ask('POST', '/nutrition/check-ins', { check_in_date: dayFrom(Date.now(), -30), weight_kg: 86 });
   await ask('POST', '/nutrition/check-ins', { check_in_date: dayFrom(Date.now()), weight_kg: 80 });
   const { page } = await person({ session, screen: { name: 'NutritionHome', params: {} } });
+  // The dashboard is read once more before the service knows the answer.
+  service.controls.plan('/nutrition/blood-check/dismiss', { kind: 'delay', milliseconds: 1500 });
+  const dismissal = page.waitForResponse(/blood-check\/dismiss/);
   await press(page, "✓ C'est noté, j'ai pris un rendez-vous");
+  await press(page, 'Stats');
+  await page.getByText('📊 Statistiques').waitFor();
+  const reading = page.waitForResponse(/nutrition\/dashboard/);
+  await page.goBack();
+  await reading;
+  await press(page, 'Stats');
+  await page.getByText('📊 Statistiques').waitFor();
+  await page.goBack();
+  await dismissal;
   await page.goBack();
   await page.getByRole('button', { name: 'General' }).first().click();
   await press(page, 'Mes apps');

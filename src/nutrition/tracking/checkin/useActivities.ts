@@ -18,7 +18,9 @@ export const ACTIVITY_DRAFT = 'duration of activity';
 /** The activities of one day, those of the last days together, and the one being added. */
 export function useActivities(day: string) {
   const { t } = useTranslation();
-  const ofDay = useLoaded(['activities', day], (access) => noted('CheckIn', nutritionApi.getActivities(access, day)));
+  const ofDay = useLoaded(['activities', day], (access) => noted('CheckIn', nutritionApi.getActivities(access, day)), {
+    staysHeld: true,
+  });
   const ofWeek = useLoaded(['activities'], (access) =>
     noted('CheckIn', nutritionApi.getActivities(access, null, SUMMARY_DAYS)),
   );

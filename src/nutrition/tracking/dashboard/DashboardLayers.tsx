@@ -34,8 +34,6 @@ export function DashboardLayers(props: DashboardLayersProps) {
     if (canBeInvited) invite();
   }, [canBeInvited, record]);
 
-  // A window of its own would stay over the screens that are opened from here.
-  if (!isFocused) return null;
   return (
     <>
       {isScanning ? <ProductCheck record={record ?? {}} onClose={onScanned} /> : null}

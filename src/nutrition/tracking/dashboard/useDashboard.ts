@@ -78,10 +78,13 @@ export function useDashboard() {
     void loaded.reload();
   }
 
-  /** The answer to its advice; the record that is held must not ask again. */
+  /**
+   * The answer to its advice; the record that is held must not ask again. Until the service knows, its records go on
+   * advising it, which is no new advice.
+   */
   function planBloodCheck(): void {
-    if (token) nutritionApi.dismissBloodCheckPopup(token).catch(() => {});
-    loaded.change((held) => ({ ...held, record: { ...held.record, blood_check_popup: null } }));
+    const forget = () => loaded.change((held) => ({ ...held, record: { ...held.record, blood_check_popup: null } }));
+    if (token) nutritionApi.dismissBloodCheckPopup(token).then(forget, () => {});
   }
 
   return {

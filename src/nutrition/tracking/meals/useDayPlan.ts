@@ -10,8 +10,10 @@ import { noted } from '../../shared/noteFailure';
 export function useDayPlan(day: string) {
   const { t } = useTranslation();
   const { busy, send } = useSend(() => t('nutrition.meallogAltError'));
-  const { data, failure, reload, change } = useLoaded(['diet plan day', day], (access) =>
-    noted('MealLog', nutritionApi.getDietPlanDay(access, day)),
+  const { data, failure, reload, change } = useLoaded(
+    ['diet plan day', day],
+    (access) => noted('MealLog', nutritionApi.getDietPlanDay(access, day)),
+    { staysHeld: true },
   );
 
   const [latest, setLatest] = useState<DietPlanDay>();

@@ -63,7 +63,8 @@ export function useMealEntry(day: string, add: (meal: NewMeal, onStored?: () => 
         async send(access) {
           const { description } = await nutritionApi.describeMealPhoto(access, uri);
           if (!description) return;
-          setText(description);
+          // It takes the place of what stood there, not of what was typed since on the page that was opened anew.
+          setText((now) => (now && now !== text ? `${now} ${description}` : description));
           setIsFromPhoto(true);
         },
         explain: () => ({ title: t('nutrition.errorTitle'), message: t('nutrition.meallogPhotoError') }),

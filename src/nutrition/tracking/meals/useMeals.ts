@@ -20,7 +20,7 @@ export function useMeals(day: string) {
   const { t } = useTranslation();
   const openedDay = useRef<string>(undefined);
 
-  const loaded = useLoaded(['meals', day], async (access) => {
+  async function load(access: string): Promise<MealEntry[]> {
     const { meals = [] } = await noted('MealLog', nutritionApi.getMeals(access, day));
     // Only when the day is opened: a meal that stays without a result would be sent at each reading.
     if (openedDay.current === day) return meals;
@@ -30,7 +30,9 @@ export function useMeals(day: string) {
       nutritionApi.reanalyzeMeal(access, meal.id).catch(() => {});
       return inAnalysis(meal);
     });
-  });
+  }
+  // Held, so that a late answer still finds its day when that has been left and opened again.
+  const loaded = useLoaded(['meals', day], load, { staysHeld: true });
 
   usePolling(loaded.reload, {
     everyMs: POLL_INTERVAL_MS,

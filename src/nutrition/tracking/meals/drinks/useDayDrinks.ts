@@ -42,7 +42,9 @@ function useOneDrink(failureText: TextKey, reload: () => Promise<void>) {
 
 /** The glasses of one day. */
 export function useDayDrinks(day: string) {
-  const loaded = useLoaded(['day drinks', day], (access) => noted('MealLog', nutritionApi.getDayDrinks(access, day)));
+  const loaded = useLoaded(['day drinks', day], (access) => noted('MealLog', nutritionApi.getDayDrinks(access, day)), {
+    staysHeld: true,
+  });
   const logging = useOneDrink('nutrition.meallogDrinkSaveError', loaded.reload);
   const removing = useOneDrink('nutrition.meallogDrinkDeleteError', loaded.reload);
   const winPlayer = useSound(winSound, { isAside: true });
