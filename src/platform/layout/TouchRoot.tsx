@@ -6,11 +6,17 @@ import type { TouchRootProps } from './TouchRoot.types';
 /** So soon, and so near, is the second of two quick presses. */
 const SOON_MS = 300;
 const NEAR = 32;
+/** Nobody rests longer on what they press. */
+const LONG_PRESS_MS = 1000;
 
 type Touch = Pick<GestureResponderEvent, 'target' | 'nativeEvent'>;
 
 let pressed: Touch | null = null;
 let isStray = false;
+let begunAt = 0;
+
+/** Android's own switch feels such a touch all the same, and has to be told. */
+export const isStrayPress = (): boolean => isStray && performance.now() - begunAt < LONG_PRESS_MS;
 
 /** A finger hits a button now on its words, now beside them. */
 const isSameThing = ({ target: one }: Touch, { target: other }: Touch) => one.contains(other) || other.contains(one);
@@ -23,6 +29,7 @@ function isSecondPress(touch: Touch, first: Touch): boolean {
 
 /** The root takes such a touch itself, so that nothing below it is pressed. */
 function takesStray(touch: GestureResponderEvent): boolean {
+  begunAt = performance.now();
   isStray = pressed !== null && isSecondPress(touch, pressed) && !isSameThing(touch, pressed);
   return isStray;
 }

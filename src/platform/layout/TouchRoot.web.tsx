@@ -14,20 +14,26 @@ Object.assign(UIManager, {
   },
 });
 
-let pressed: EventTarget | null = null;
+/** What the last press has hit, and where. */
+let pressed: { thing: Element; x: number; y: number } | null = null;
+const NEAR = 32;
 
-/** The browser itself counts quick presses in one place. */
+/** The browser itself counts quick presses, on a phone also those that lie well apart. */
 function dropStray(event: MouseEvent): void {
+  const { detail: count, clientX: x, clientY: y } = event;
   const target = event.target as Element;
   const thing = target.closest(PRESSABLE) ?? target;
-  if (event.detail < 2 || thing === pressed) {
-    pressed = thing;
+  if (count < 2 || !pressed || thing === pressed.thing || Math.hypot(x - pressed.x, y - pressed.y) > NEAR) {
+    pressed = { thing, x, y };
     return;
   }
   event.preventDefault();
   event.stopPropagation();
 }
 addEventListener('click', dropStray, { capture: true });
+
+/** Here no switch feels a press that was dropped. */
+export const isStrayPress = (): boolean => false;
 
 /** A browser needs nothing around the app, so the code for both comes with the first screen that uses it. */
 export const TouchRoot = ({ children }: TouchRootProps) => children;

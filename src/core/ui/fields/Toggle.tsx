@@ -1,5 +1,6 @@
 import { Switch } from 'react-native';
 import { useTheme } from '@/core/theme/useTheme';
+import { isStrayPress } from '@/platform/layout/TouchRoot';
 
 /** The browser's switch has a colour of its own while it is on. */
 const browserThumb = { activeThumbColor: '#FFFFFF' };
@@ -19,7 +20,9 @@ export function Toggle({ label, value, onChange, disabled, color = 'primary' }: 
     <Switch
       accessibilityLabel={label}
       value={value}
-      onValueChange={onChange}
+      onValueChange={(isOn) => {
+        if (!isStrayPress()) onChange(isOn);
+      }}
       disabled={disabled}
       trackColor={{ false: colors.border, true: colors[color] }}
       thumbColor="#FFFFFF"
