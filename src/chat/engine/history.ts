@@ -86,7 +86,7 @@ export function createHistory(options: HistoryOptions) {
     if (own === current) store.set({ isLoadingHistory: false });
   }
 
-  async function loadOlder(): Promise<void> {
+  async function loadOlder(isOwed = false): Promise<void> {
     const fetchPage = fetcher();
     const oldest = lists.confirmed[0]?.id;
     const { isLoadingOlder, hasOlderMessages } = store.get();
@@ -107,7 +107,8 @@ export function createHistory(options: HistoryOptions) {
     } catch (failure) {
       if (own === current) {
         isOlderOwed = true;
-        onFailure(failure);
+        // What fails again though the line is back waits for the next break, or for the reader.
+        if (!isOwed) onFailure(failure);
       }
     }
     endAsking();
@@ -118,7 +119,7 @@ export function createHistory(options: HistoryOptions) {
   function loadOwed(): void {
     if (!isOlderOwed) return;
     isOlderOwed = false;
-    void loadOlder();
+    void loadOlder(true);
   }
 
   function forget(): void {
@@ -127,5 +128,5 @@ export function createHistory(options: HistoryOptions) {
     store.set({ hasHistory: false, isLoadingOlder: false });
   }
 
-  return { load, loadOlder, loadOwed, forget };
+  return { load, loadOlder: () => loadOlder(), loadOwed, forget };
 }
