@@ -101,7 +101,6 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
     const all = parts.map(({ departed }) => departed);
 
     function end(ended: readonly Departed[] = all): void {
-      for (const one of ended) running.delete(one);
       const notes = notesOf(account);
       const left = notes.filter((one) => !ended.includes(one));
       if (left.length < notes.length) note(account, left);
@@ -179,7 +178,10 @@ export function createAttempts(kept: Pick<Kept, 'read' | 'write' | 'flush'>, clo
         });
       },
       /** To be called when what was typed is emptied: an attempt lasts as long. */
-      end: (): void => end(),
+      end: (): void => {
+        for (const one of all) running.delete(one);
+        end();
+      },
       /** Whoever holds on to it lets go: only what can be sent again from its place is carried on. */
       letGo: (): void => end(all.filter(({ of }) => of === undefined)),
     };
