@@ -16,7 +16,10 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
   const { friendGroupId, selectedFlightNumber } = route.params ?? {};
 
   const [form, setForm] = useKept(`ticket ${friendGroupId ?? ''}`, emptyTicketForm);
-  const [eventSuffix] = useState(generateUniqueSuffix);
+  // By its name the service knows an event whose answer didn't come: the same form never makes two of it.
+  const [newSuffix] = useState(generateUniqueSuffix);
+  const [sentSuffix, setSentSuffix] = useKept(`event of ticket ${friendGroupId ?? ''}`, '');
+  const eventSuffix = sentSuffix || newSuffix;
   const { busy, error, setError, send } = useSend(undefined, { inPage: true });
   /** The day whose flights can be looked through, once the typed one was not found. */
   const [browseDate, setBrowseDate] = useState<string | null>(null);
@@ -52,11 +55,13 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
     }
     const { ticket } = reading;
     setBrowseDate(null);
+    setSentSuffix(eventSuffix);
     const isStillHere = beginRequest();
     send(
       (token) => ticketsApi.create(token, ticket),
       ({ room: { id: roomId, flightNumber, flightDate, endDate } }) => {
         setForm((now) => (now === form ? emptyTicketForm : now));
+        setSentSuffix((now) => (now === eventSuffix ? '' : now));
         if (!isStillHere()) return;
         if (contextType === 'other' && !friendGroupId) {
           const continueTo = { flightNumber, flightDate, contextType };
