@@ -54,7 +54,7 @@ export function BusinessCompanyProfileScreen() {
     <Screen>
       <FormScrollView contentContainerStyle={styles.page}>
         <GroupTitle>Logo de l'entreprise</GroupTitle>
-        <CompanyLogo key={profile.data?.company_logo_url} storedUrl={profile.data?.company_logo_url} />
+        <CompanyLogo storedUrl={profile.data?.company_logo_url} />
 
         <GroupTitle>Identité</GroupTitle>
         <ChoiceField

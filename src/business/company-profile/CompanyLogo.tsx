@@ -17,6 +17,11 @@ import { Text } from '@/core/ui/Text';
 export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefined }) {
   const { colors } = useTheme();
   const [url, setUrl] = useState(storedUrl ?? null);
+  const [seen, setSeen] = useState(storedUrl);
+  if (seen !== storedUrl) {
+    setSeen(storedUrl);
+    setUrl(storedUrl ?? null);
+  }
   const { busy, send } = useSend("Impossible d'uploader le logo.", { as: 'business' });
 
   async function choose(): Promise<void> {
