@@ -36,8 +36,9 @@ road('a text is refused by the quota, written and copied; settings that did not 
   await page.getByRole('tab', { name: 'Historique' }).click();
   await page.getByRole('button', { name: 'Réutiliser' }).last().click();
   const reused = await field(page, 'Brief').inputValue();
-  await page.getByText('Les soldes commencent.').waitFor();
+  await page.getByRole('button', { name: 'Générer', exact: true }).waitFor();
   assert.equal(await field(page, 'Brief').inputValue(), reused);
+  assert.equal(await page.getByText('Les soldes commencent.').count(), 0);
 
   controls.plan('/admin/ai-settings/brand-voice', { kind: 'refuse', status: 500, body: {} });
   await press(page, 'Brand Voice');

@@ -22,27 +22,28 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
     as: 'business',
   });
   const [tab, setTab] = useState<Tab>('generate');
-  const [last, setLast] = useState<CopyBrief>({
-    brief: '',
-    content_type: 'email',
-    tone: 'professional',
-    language: language.slice(0, 2) || 'fr',
-    length_pref: 'medium',
+  const [{ last, result }, setShown] = useState<{ last: CopyBrief; result: string | null }>({
+    last: {
+      brief: '',
+      content_type: 'email',
+      tone: 'professional',
+      language: language.slice(0, 2) || 'fr',
+      length_pref: 'medium',
+    },
+    result: null,
   });
   /** The next order, from its first change on: what it takes over from the last one goes with this screen. */
   const [changes, setChanges] = useKept<Partial<CopyBrief>>('copy order', {});
   const order = { ...last, ...changes };
-  const [result, setResult] = useState<string | null>(null);
 
   function handleGenerate(): void {
     if (!order.brief.trim()) return;
-    setResult(null);
+    setShown({ last, result: null });
     send(
       (token) => businessApi.generateCopy(token, { ...order, brief: order.brief.trim() }),
       ({ generation }) => {
-        setResult(generation?.generated_text || null);
-        // What was taken up again meanwhile stays.
-        setLast((now) => (now === last ? order : now));
+        // What was taken up again meanwhile stays, and the new text waits among the earlier ones.
+        setShown((now) => (now.last === last ? { last: order, result: generation?.generated_text || null } : now));
         setChanges((now) => (now === changes ? {} : now));
       },
     );
@@ -50,9 +51,8 @@ export function CopywriterScreen({ navigation }: ScreenProps<'CopywriterList'>) 
 
   function reuse(past: CopyGeneration): void {
     const { brief, content_type, tone, length_pref } = past;
-    setLast({ brief, content_type, tone, language: past.language, length_pref });
+    setShown({ last: { brief, content_type, tone, language: past.language, length_pref }, result: past.generated_text });
     setChanges({});
-    setResult(past.generated_text);
     setTab('generate');
   }
 
