@@ -24,6 +24,8 @@ const loadBio = async (token: string): Promise<{ bio: string }> => ({
   bio: (await ifFound(nutritionApi.getMyCoachProfile(token)))?.profile?.bio ?? '',
 });
 
+const noSuggestion = { text: '', isEdited: false };
+
 export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'NutritionCoachBioEdit'>) {
   const { t } = useTranslation();
   const loaded = useLoaded(['own coach profile'], loadBio, { onFocus: false, afterBreaks: true });
@@ -38,7 +40,7 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
   });
   const { bio } = form;
   const setBio = (text: string) => change({ bio: text });
-  const [suggestion, setSuggestion] = useKept('suggested coach presentation', '');
+  const [suggestion, setSuggestion] = useKept('suggested coach presentation', noSuggestion);
   const improving = useSend(failed(t('nutrition.bioImproveError')));
   const saving = useSend(failed(t('nutrition.bioSaveError')));
   const isEmpty = !bio.trim();
@@ -48,13 +50,13 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
   const handleImprove = () =>
     improving.send(
       (token) => nutritionApi.improveCoachBio(token, bio),
-      ({ improved }) => setSuggestion(improved ?? ''),
+      ({ improved }) => setSuggestion((now) => (now === suggestion ? { ...noSuggestion, text: improved ?? '' } : now)),
     );
 
   const handleSave = () =>
     saving.send(save, () => {
-      // One that was not taken is a version of an earlier text by the next visit.
-      setSuggestion('');
+      // One that was not taken is a version of an earlier text by the next visit, unless somebody has worked on it.
+      setSuggestion((now) => (now.isEdited ? now : noSuggestion));
       void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(
         () => navigation.isFocused() && navigation.goBack(),
       );
@@ -84,15 +86,15 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
         disabled={isEmpty}
         onPress={handleImprove}
       />
-      {suggestion ? (
+      {suggestion.text ? (
         <Suggestion
-          text={suggestion}
-          onChange={setSuggestion}
+          text={suggestion.text}
+          onChange={(text) => setSuggestion({ text, isEdited: true })}
           onUse={() => {
-            setBio(suggestion);
-            setSuggestion('');
+            setBio(suggestion.text);
+            setSuggestion(noSuggestion);
           }}
-          onIgnore={() => setSuggestion('')}
+          onIgnore={() => setSuggestion(noSuggestion)}
         />
       ) : null}
       <Button label={t('nutrition.save')} loading={saving.busy} disabled={isEmpty} onPress={handleSave} />

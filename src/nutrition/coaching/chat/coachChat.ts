@@ -131,7 +131,11 @@ export function createCoachChat({ api, clock, speech }: CoachChatServices) {
     if (isLatest()) publish({ isLoading: false, isChecking: false });
   }
 
-  async function checkDay(token: string): Promise<void> {
+  /** The line may return while the day is being looked at: that is asked for once. */
+  let checking: Promise<void> | null = null;
+  const checkDay = (token: string) => (checking ??= lookAtDay(token).finally(() => (checking = null)));
+
+  async function lookAtDay(token: string): Promise<void> {
     publish({ isChecking: true });
     try {
       const { message, already_done: isOld } = await api.dailyCheck(token);
