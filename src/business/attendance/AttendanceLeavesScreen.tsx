@@ -52,7 +52,8 @@ function LeaveForm({ onSent }: { onSent: () => Promise<void> }) {
 
   function close(): void {
     setIsOpen(false);
-    setForm(EMPTY);
+    // What was typed since belongs to the next request.
+    setForm((now) => (now === form ? EMPTY : now));
   }
   const complain = (message: string) => void showDialog({ title: 'Erreur', message });
 

@@ -108,7 +108,7 @@ function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
       (record) => {
         if (record) (current ? onClockOut : onClockIn)(record);
         else void onUnknown();
-        setNote('');
+        setNote((now) => (now === note ? '' : now));
       },
       { attempt: { place: 'clock', find: clocked } },
     );

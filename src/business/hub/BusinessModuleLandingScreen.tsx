@@ -89,7 +89,7 @@ function Inquiry({ visible, moduleKey, moduleName, onClose }: InquiryProps) {
         }),
       () => {
         onClose();
-        setMessage('');
+        setMessage((now) => (now === message ? '' : now));
         void showDialog({ title: t('businessLanding.sentTitle'), message: t('businessLanding.sentBody') });
       },
     );

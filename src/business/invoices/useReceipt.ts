@@ -28,6 +28,8 @@ interface Unsent {
 }
 
 const NOTHING: Unsent = { photo: null, label: '' };
+/** Photos that are being read for sending, also while the list is left and opened again. */
+const onTheirWay = new Set<string>();
 
 export type Receipt = ReturnType<typeof useReceipt>;
 
@@ -44,7 +46,7 @@ export function useReceipt(
 
   /** The phone keeps no copy of a receipt that is sent or replaced. */
   function hold(file: PickedFile): void {
-    if (photo && !isUploading) discardFile(photo.uri);
+    if (photo && !onTheirWay.has(photo.uri)) discardFile(photo.uri);
     setUnsent({ photo: file, label: '' });
   }
 
@@ -85,8 +87,9 @@ export function useReceipt(
     if (!photo || isUploading) return;
     if (!label.trim()) return void showDialog({ title: t('invoicesList.designationRequired') });
     setSheet(null);
+    onTheirWay.add(photo.uri);
     send(
-      (token) => businessApi.uploadReceiptPhoto(token, photo, label),
+      (token) => businessApi.uploadReceiptPhoto(token, photo, label).finally(() => onTheirWay.delete(photo.uri)),
       () => {
         forget(photo);
         onSent();

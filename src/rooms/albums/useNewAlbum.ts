@@ -94,9 +94,10 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
         return album;
       },
       ({ id: albumId }) => {
-        setWishes(firstWishes);
-        setChoice(nothingChosen);
-        setMusic(null);
+        // What was chosen since belongs to the next one.
+        setWishes((now) => (now === wishes ? firstWishes : now));
+        setChoice((now) => (now === chosen ? nothingChosen : now));
+        setMusic((now) => (now === music ? null : now));
         const open = () => {
           navigation.replace('Photos', { roomId, roomType: 'flight', title });
           navigation.navigate('AlbumViewer', { albumId, title });

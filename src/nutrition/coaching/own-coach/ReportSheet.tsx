@@ -16,11 +16,13 @@ const empty = { reason: '', details: '' };
 export function ReportSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useTranslation();
   const { busy, send } = useSend(failed(t('nutrition.coachReportError')));
-  const [{ reason, details }, setTexts] = useKept('report of a coach', empty);
+  const [texts, setTexts] = useKept('report of a coach', empty);
+  const { reason, details } = texts;
 
   const finish = () => {
     onClose();
-    setTexts(empty);
+    // What was typed since belongs to the next one.
+    setTexts((now) => (now === texts ? empty : now));
   };
   const sendCoachReport = () =>
     send(
