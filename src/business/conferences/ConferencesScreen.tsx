@@ -75,6 +75,7 @@ export function ConferencesScreen() {
             </View>
             {connected ? (
               <Button
+                key={String(busy)}
                 label={t('conf.startMeeting')}
                 accessibilityLabel={`${t('conf.startMeeting')} ${t(label)}`}
                 loading={busy && starting === key}

@@ -21,6 +21,8 @@ const NEAR = 32;
 /** The browser itself counts quick presses, on a phone also those that lie well apart. */
 function dropStray(event: MouseEvent): void {
   const { detail: count, clientX: x, clientY: y } = event;
+  // A key, or the page itself.
+  if (count === 0) return;
   const target = event.target as Element;
   const thing = target.closest(PRESSABLE) ?? target;
   if (count < 2 || !pressed || thing === pressed.thing || Math.hypot(x - pressed.x, y - pressed.y) > NEAR) {
