@@ -34,7 +34,7 @@ test('polling ends after its runs, waits while another screen is in front and be
 test('a slow run is not overtaken, and a failed one is tried again', async () => {
   let finish!: (failure?: Error) => void;
   const run = jest.fn(() => new Promise<void>((resolve, reject) => (finish = (failure) => (failure ? reject(failure) : resolve()))));
-  renderHook(() => usePolling(run, { everyMs: 1000, active: true, atOnce: true }));
+  renderHook(() => usePolling(run, { everyMs: 1000, active: true }));
   await act(() => jest.advanceTimersByTimeAsync(3500));
   expect(run).toHaveBeenCalledTimes(1);
   finish(new Error('offline'));

@@ -7,16 +7,14 @@ export interface Polling {
   active: boolean;
   /** How many runs are worth the wait. */
   times?: number;
-  /** Also runs at once, each time the polling starts or goes on. */
-  atOnce?: boolean;
-  /** Another value begins the wait for the next run anew: the latest answer, for instance. Not with `atOnce`. */
+  /** Another value begins the wait for the next run anew: the latest answer, for instance. */
   since?: unknown;
 }
 
 /** Repeats `run` while its screen is in front. A run that takes longer than the interval is not overtaken. */
 export function usePolling(
   run: () => unknown,
-  { everyMs, active, times = Infinity, atOnce = false, since }: Polling,
+  { everyMs, active, times = Infinity, since }: Polling,
 ): void {
   const isInFront = useInFront();
   const runs = useRef(0);
@@ -40,12 +38,11 @@ export function usePolling(
   const running = active && isInFront;
   useEffect(() => {
     if (!running) return;
-    if (atOnce) void tick();
     const timer = setInterval(() => {
       if (runs.current >= times) return clearInterval(timer);
       runs.current += 1;
       void tick();
     }, everyMs);
     return () => clearInterval(timer);
-  }, [running, everyMs, times, atOnce, since]);
+  }, [running, everyMs, times, since]);
 }

@@ -51,10 +51,7 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
       rows={loaded.data?.requests}
       keyOf={({ id }) => `req-${id}`}
       renderRow={(request) => (
-        <RequestRow
-          request={request}
-          onAnswer={(accept) => respond(request.id, accept)}
-        />
+        <RequestRow request={request} onAnswer={(accept) => respond(request.id, accept)} />
       )}
       header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}
       empty={{ text: t('followMe.pendingEmpty') }}

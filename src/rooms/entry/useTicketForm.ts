@@ -17,9 +17,7 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
 
   const [form, setForm] = useKept(`ticket ${friendGroupId ?? ''}`, emptyTicketForm);
   // By its name the service knows an event whose answer didn't come: the same form never makes two of it.
-  const [newSuffix] = useState(generateUniqueSuffix);
   const [sentSuffix, setSentSuffix] = useKept(`event of ticket ${friendGroupId ?? ''}`, '');
-  const eventSuffix = sentSuffix || newSuffix;
   const { busy, error, setError, send } = useSend(undefined, { inPage: true });
   /** The day whose flights can be looked through, once the typed one was not found. */
   const [browseDate, setBrowseDate] = useState<string | null>(null);
@@ -47,6 +45,7 @@ export function useTicketForm({ navigation, route }: ScreenProps<'AddTicket'>) {
 
   function submit(): void {
     const { contextType } = form;
+    const eventSuffix = sentSuffix || generateUniqueSuffix();
     const reading = readTicket(form, eventSuffix, friendGroupId);
     if (reading.problem) {
       const { refLabel } = contextTypeDefinition(t, contextType);

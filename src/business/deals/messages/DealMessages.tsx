@@ -29,12 +29,8 @@ export function DealMessages({ dealId }: { dealId: number }) {
   const { t } = useTranslation();
   const openPaper = useOpenPaper();
   const thread = useRef<ScrollView>(null);
-  const loaded = useLoaded(['deal messages', dealId], (token) => loadThread(token, dealId), {
-    as: 'business',
-    onCall: true,
-    afterBreaks: true,
-  });
-  usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true, atOnce: true });
+  const loaded = useLoaded(['deal messages', dealId], (token) => loadThread(token, dealId), { as: 'business' });
+  usePolling(loaded.reload, { everyMs: REFRESH_MS, active: true });
   const { messages = [], unread = 0 } = loaded.data ?? {};
 
   return (
