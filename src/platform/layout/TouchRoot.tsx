@@ -27,11 +27,12 @@ function isSecondPress(touch: Touch, first: Touch): boolean {
   return timestamp - before < SOON_MS && Math.hypot(pageX - x, pageY - y) < NEAR;
 }
 
-/** The root takes such a touch itself, so that nothing below it is pressed. */
-function takesStray(touch: GestureResponderEvent): boolean {
+/** Nothing below hears of such a touch. The root doesn't take it either: the phone would no longer scroll under it. */
+function dropStray(touch: GestureResponderEvent): boolean {
   begunAt = performance.now();
   isStray = pressed !== null && isSecondPress(touch, pressed) && !isSameThing(touch, pressed);
-  return isStray;
+  if (isStray) touch.stopPropagation();
+  return false;
 }
 
 /** A touch that scrolls has no end here. */
@@ -41,7 +42,7 @@ function noteEnd({ target, nativeEvent }: GestureResponderEvent): void {
 
 export function TouchRoot({ children }: TouchRootProps) {
   return (
-    <GestureHandlerRootView style={{ flex: 1 }} onStartShouldSetResponderCapture={takesStray} onTouchEnd={noteEnd}>
+    <GestureHandlerRootView style={{ flex: 1 }} onStartShouldSetResponderCapture={dropStray} onTouchEnd={noteEnd}>
       <KeyboardProvider>{children}</KeyboardProvider>
     </GestureHandlerRootView>
   );

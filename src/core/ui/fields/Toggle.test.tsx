@@ -20,9 +20,14 @@ test.each([
   await act(async () => {});
   const toggle = screen.getByLabelText('Muet');
   const touch = (event: string, at: number) =>
-    fireEvent(toggle, event, { target: thing(), nativeEvent: { timestamp: at, pageX: 300, pageY: 500 } });
+    fireEvent(toggle, event, {
+      target: thing(),
+      nativeEvent: { timestamp: at, pageX: 300, pageY: 500 },
+      stopPropagation() {},
+    }) as unknown;
   touch('touchEnd', 0);
-  touch('startShouldSetResponderCapture', timestamp);
+  // The phone would not scroll under a finger that the root has taken.
+  expect(touch('startShouldSetResponderCapture', timestamp)).toBe(false);
   fireEvent(toggle, 'valueChange', true);
   expect(onChange.mock.calls).toEqual(changes);
 });
