@@ -76,7 +76,7 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'both hear each other');
 
-  await button(bob, 'Mute').click();
+  await pressTwice(button(bob, 'Mute'));
   await until(async () => (await heard(ana)) < SILENCE, 'a muted friend is silent');
   assert.ok((await heard(bob)) > SILENCE);
 

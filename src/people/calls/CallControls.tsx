@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isolated } from '@/core/format/direction';
 import { spacing } from '@/core/theme/scales';
@@ -5,7 +6,11 @@ import { useTheme } from '@/core/theme/useTheme';
 import { Button } from '@/core/ui/Button';
 import { Text } from '@/core/ui/Text';
 import { useTranslation } from '@/i18n';
+import { systemClock } from '@/platform/clock';
 import type { CallState, VoiceCall } from './voiceCall';
+
+/** A call comes in by itself: a finger that comes down sooner was meant for the screen before, or for its keyboard. */
+const UNSEEN_MS = 1000;
 
 interface Props {
   call: VoiceCall;
@@ -19,6 +24,8 @@ export function CallControls({ call, state, isRecording, name }: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { status, muted, translation } = state;
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => systemClock.after(UNSEEN_MS, () => setIsSeen(true)), []);
   const danger = { backgroundColor: colors.danger };
   const mode = status === 'connected' ? translation.mode : null;
 
@@ -26,8 +33,8 @@ export function CallControls({ call, state, isRecording, name }: Props) {
   if (status === 'ringing-incoming') {
     return (
       <View style={styles.pair}>
-        <Button label={t('call.decline')} onPress={call.decline} style={[styles.half, danger]} />
-        <Button label={t('call.accept')} onPress={() => void call.accept()} style={styles.half} />
+        <Button label={t('call.decline')} disabled={!isSeen} onPress={call.decline} style={[styles.half, danger]} />
+        <Button label={t('call.accept')} disabled={!isSeen} onPress={() => void call.accept()} style={styles.half} />
       </View>
     );
   }
@@ -60,6 +67,7 @@ export function CallControls({ call, state, isRecording, name }: Props) {
     <View style={styles.column}>
       <View style={styles.pair}>
         <Button
+          key={String(muted)}
           variant="outline"
           label={t(muted ? 'call.unmute' : 'call.mute')}
           onPress={call.toggleMute}
