@@ -5,7 +5,7 @@ import { openRoom } from '../dev-server/domains/rooms';
 import { directConversation } from '../dev-server/membership';
 import { takePhoto } from './cameraFiles';
 import { openCompany } from './company';
-import { pressTwice, road, signUp, type Scene } from './harness';
+import { actAs, pressTwice, road, signUp, type Scene } from './harness';
 
 type Session = Awaited<ReturnType<typeof signUp>>;
 
@@ -215,6 +215,15 @@ road('somebody is found, followed once they agree, and read', async ({ person, s
   await press(ana, 'Voir son fil');
   await ana.getByText('Me voilà à Lisbonne').waitFor();
   await ana.getByText(/^Tu peux commenter chaque publication/).waitFor();
+});
+
+road('whoever wants to follow is accepted one after the other', async ({ person, service }) => {
+  const { page } = await person({ session: await actAs(service, 1), screen: { name: 'FollowMe', params: {} } });
+  for (const followers of ['3 abonnes', '4 abonnes']) {
+    // This waits where the link says that it can't be pressed yet, as people do.
+    await page.getByRole('button', { name: 'Accepter' }).first().click();
+    await page.getByText(followers).waitFor();
+  }
 });
 
 road('who leaves a group that a notification has opened comes back home, and not into its chat', async ({ person, service }) => {

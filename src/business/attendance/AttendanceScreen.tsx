@@ -5,7 +5,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { AttendanceRecord } from './records';
 import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { untilSeen, useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -109,6 +109,7 @@ function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
         if (record) (current ? onClockOut : onClockIn)(record);
         else void onUnknown();
         setNote((now) => (now === note ? '' : now));
+        return untilSeen();
       },
       { attempt: { place: 'clock', find: clocked } },
     );

@@ -1,9 +1,10 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { SignEnvelopeDetail, SignEvent, SignRecipient } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { untilSeen, useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -111,14 +112,23 @@ interface NextStepProps {
 function NextStep({ envelopeId, status, onDone }: NextStepProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend('', { as: 'business' });
+  const [isNew, setIsNew] = useState(false);
+  /** What the button says next is read before it can be pressed. */
+  async function showNext(): Promise<void> {
+    await onDone();
+    setIsNew(true);
+    await untilSeen();
+    setIsNew(false);
+  }
   const act = (write: (token: string) => Promise<unknown>, reasonOf: (failure: unknown) => string) =>
-    send(write, onDone, {
+    send(write, showNext, {
       words(failure) {
         // It may have gone out all the same, when only the answer was lost.
         void onDone();
         return reasonOf(failure);
       },
     });
+  const isWaiting = busy && !isNew;
 
   if (status === 'draft') {
     const sendOut = () =>
@@ -126,7 +136,7 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
         (token) => proApiExtra.sendSignEnvelope(token, envelopeId),
         (failure) => signSendErrorText(failure, t('sign.errorGeneric')),
       );
-    return <Button label={busy ? '…' : t('sign.sendNow')} disabled={busy} onPress={sendOut} />;
+    return <Button label={isWaiting ? '…' : t('sign.sendNow')} disabled={busy} onPress={sendOut} />;
   }
   if (status === 'pending') {
     const remind = () =>
@@ -138,7 +148,7 @@ function NextStep({ envelopeId, status, onDone }: NextStepProps) {
       <Button
         key={busy ? 'reminding' : 'remind'}
         variant="outline"
-        label={busy ? '…' : `🔔 ${t('sign.remind')}`}
+        label={isWaiting ? '…' : `🔔 ${t('sign.remind')}`}
         disabled={busy}
         onPress={remind}
       />

@@ -5,7 +5,7 @@ import { ApiError } from '@/core/api/ApiError';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
 import { useKept } from './useKept';
-import { useSend } from './useSend';
+import { untilSeen, useSend } from './useSend';
 
 const mockRenewed = jest.fn();
 jest.mock('./useLoaded', () => ({ renewWhatIsInView: () => mockRenewed() }));
@@ -57,6 +57,20 @@ test('one press sends once, and what the service took reaches the screen before 
   expect([asked.map(({ token }) => token), result.current.busy]).toEqual([['token of 1'], true]);
   await act(async () => asked[0]!.answer('stored'));
   expect([done.mock.calls, result.current.busy]).toEqual([[['stored']], false]);
+});
+
+test('a press that comes just as a slow answer has put the next thing under the finger sends nothing', async () => {
+  jest.useFakeTimers();
+  const { asked, write } = slowService();
+  const { result } = renderHook(() => useSend('Pas envoyé'), { wrapper });
+  act(() => result.current.send(write, untilSeen));
+  await act(async () => asked[0]!.answer('stored'));
+  act(() => result.current.send(write));
+  expect(asked).toHaveLength(1);
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  act(() => result.current.send(write));
+  expect(asked).toHaveLength(2);
+  jest.useRealTimers();
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { DatingRequestRecord } from '@/core/api/records/dating';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { untilSeen, useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -40,6 +40,7 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
         if (accept && dmRoomId && navigation.isFocused()) {
           navigation.navigate('DmChat', { dmRoomId, otherUserId: sender_id, otherDisplayName: sender_name });
         }
+        return untilSeen();
       },
     );
 

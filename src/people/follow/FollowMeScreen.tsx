@@ -3,7 +3,7 @@ import { senderNameOf } from '@/chat/bubble/quotes';
 import { followApi } from './followApi';
 import type { FollowLounge, FollowRequest } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { untilSeen, useSend } from '@/core/hooks/useSend';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -32,17 +32,19 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const { t } = useTranslation();
   const loaded = useLoaded(['follow-me'], loadFollowMe, { staysHeld: true });
   // What failed may have arrived all the same.
-  const { send } = useSend(() => void loaded.reload());
+  const { busy, send } = useSend(() => void loaded.reload());
   useSocketEvents([SocketEvents.FollowRequestReceived], loaded.reload);
 
   const respond = (requestId: number, accept: boolean) =>
     send(
       (token) => followApi.respond(token, requestId, accept),
-      () =>
+      () => {
         loaded.change(({ lounge, requests }) => ({
           lounge: { ...lounge, followersCount: lounge.followersCount + (accept ? 1 : 0) },
           requests: requests.filter(({ id }) => id !== requestId),
-        })),
+        }));
+        return untilSeen();
+      },
     );
 
   return (
@@ -51,7 +53,7 @@ export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
       rows={loaded.data?.requests}
       keyOf={({ id }) => `req-${id}`}
       renderRow={(request) => (
-        <RequestRow request={request} onAnswer={(accept) => respond(request.id, accept)} />
+        <RequestRow request={request} disabled={busy} onAnswer={(accept) => respond(request.id, accept)} />
       )}
       header={loaded.data && <Head lounge={loaded.data.lounge} change={loaded.change} navigation={navigation} />}
       empty={{ text: t('followMe.pendingEmpty') }}
@@ -93,7 +95,13 @@ function Head({ lounge: { room, followersCount }, change, navigation }: HeadProp
   );
 }
 
-function RequestRow({ request, onAnswer }: { request: FollowRequest; onAnswer: (accept: boolean) => void }) {
+interface RequestRowProps {
+  request: FollowRequest;
+  disabled: boolean;
+  onAnswer: (accept: boolean) => void;
+}
+
+function RequestRow({ request, disabled, onAnswer }: RequestRowProps) {
   const { t } = useTranslation();
   const { follower_id, follower_name, follower_avatar_url } = request;
   return (
@@ -102,8 +110,10 @@ function RequestRow({ request, onAnswer }: { request: FollowRequest; onAnswer: (
       title={senderNameOf(follower_id, follower_name)}
     >
       <View style={styles.answers}>
-        <TextLink onPress={() => onAnswer(true)}>{t('followMe.accept')}</TextLink>
-        <TextLink color="danger" onPress={() => onAnswer(false)}>
+        <TextLink disabled={disabled} onPress={() => onAnswer(true)}>
+          {t('followMe.accept')}
+        </TextLink>
+        <TextLink color="danger" disabled={disabled} onPress={() => onAnswer(false)}>
           {t('followMe.decline')}
         </TextLink>
       </View>

@@ -3,7 +3,7 @@ import { useMuting } from '@/chat/useMuting';
 import { dmApi } from '@/core/api/dmApi';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { useSend } from '@/core/hooks/useSend';
+import { untilSeen, useSend } from '@/core/hooks/useSend';
 import { SocketEvents } from '@/core/realtime/events';
 import { getSocket } from '@/core/realtime/socket';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -52,6 +52,7 @@ export function useInbox() {
       () => {
         loaded.change((inbox) => ({ ...inbox, invites: inbox.invites.filter(({ id }) => id !== inviteId) }));
         if (accept) void loaded.reload();
+        return untilSeen();
       },
     );
 
