@@ -1,15 +1,25 @@
 import assert from 'node:assert/strict';
+import type { Route } from '@playwright/test';
 import { writePdf } from '../dev-server/files';
 import { openedFile, road } from './harness';
 
 road('a document is added, opened, shown without a network and deleted, and no copy stays behind', async ({ person, service }) => {
   const { page, session } = await person({ name: 'ana', screen: { name: 'Wallet', params: {} } });
   await page.getByText("Aucun document pour l'instant.").waitFor();
-  await page.getByRole('button', { name: 'Ajouter un document' }).click();
+  const add = page.getByRole('button', { name: 'Ajouter un document' });
+  await add.click();
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Document PDF' }).click();
   const pdf = writePdf(['PASSEPORT']);
+  const held = new Promise<Route>((hold) => page.route('**/upload/document', hold, { times: 1 }));
   await (await choosing).setFiles({ name: 'passeport.pdf', mimeType: pdf.mimeType, buffer: pdf.content });
+  const upload = await held;
+  await page.goBack();
+  await add.waitFor({ state: 'detached' });
+  await page.goForward();
+  // Another one that was named by now would give way to it.
+  await add.and(page.locator(':disabled, [aria-disabled=true]')).waitFor();
+  await upload.continue();
   const name = page.getByLabel('Nom du document (optionnel)');
   assert.equal(await name.inputValue(), 'passeport.pdf');
   await name.fill('Mon passeport');

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import { useSend } from '@/core/hooks/useSend';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { resolveMediaUrl } from '@/core/media/mediaUrl';
 import { pickImage } from '@/core/media/pickImage';
 import { spacing } from '@/core/theme/scales';
@@ -23,13 +24,14 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
     setUrl(storedUrl ?? null);
   }
   const { busy, send } = useSend("Impossible d'uploader le logo.", { as: 'business' });
+  const [isUploading, follow] = useUnderWay('company logo');
 
   async function choose(): Promise<void> {
     const picked = await pickImage('library', undefined, [3, 1]);
     if (picked.status !== 'ok') return;
     const { uri, mimeType } = picked.file;
     send(
-      (token) => businessApi.uploadCompanyLogo(token, uri, mimeType || 'image/jpeg'),
+      (token) => follow(businessApi.uploadCompanyLogo(token, uri, mimeType || 'image/jpeg')),
       ({ logo_url }) => setUrl(logo_url ?? null),
     );
   }
@@ -60,7 +62,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
         <Button
           variant="outline"
           label={url ? 'Changer le logo' : 'Choisir un logo'}
-          loading={busy}
+          loading={busy || isUploading}
           onPress={() => void choose()}
           style={styles.button}
         />
@@ -68,7 +70,7 @@ export function CompanyLogo({ storedUrl }: { storedUrl: string | null | undefine
           <Button
             variant="outline"
             label="Supprimer"
-            disabled={busy}
+            disabled={busy || isUploading}
             onPress={() => void remove()}
             style={[styles.button, { borderColor: colors.danger }]}
           />

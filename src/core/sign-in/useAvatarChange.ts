@@ -1,5 +1,6 @@
 import { useAuth } from '@/core/auth/useAuth';
 import { useSend } from '@/core/hooks/useSend';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
 import { useTranslation } from '@/i18n';
@@ -9,6 +10,7 @@ export function useAvatarChange() {
   const { t } = useTranslation();
   const { setAvatarUrl } = useAuth();
   const { busy, send } = useSend(() => t('profile.errorAvatar'));
+  const [isUploading, follow] = useUnderWay('own picture');
 
   async function choose(): Promise<void> {
     const file = await choosePhoto({
@@ -19,10 +21,10 @@ export function useAvatarChange() {
     });
     if (!file) return;
     send(
-      (token) => uploadApi.image(token, file),
+      (token) => follow(uploadApi.image(token, file)),
       ({ url }) => setAvatarUrl(url),
     );
   }
 
-  return { busy, choose };
+  return { busy: busy || isUploading, choose };
 }

@@ -3,6 +3,7 @@ import { ReadableError } from '@/core/api/ReadableError';
 import { useEdits } from '@/core/hooks/useEdits';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { choosePhoto } from '@/core/media/choosePhoto';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -29,6 +30,7 @@ export function useDatingProfile(onFirstSave: () => void) {
     forgotten: ['isVisible'],
   });
   const upload = useSend(() => t('profile.errorAvatar'));
+  const [isUploading, follow] = useUnderWay('photo for dating');
   const location = useSend(() => t('chatRoom.errorLocation'));
   const saving = useSend(t('dating.errorSave'));
 
@@ -43,7 +45,7 @@ export function useDatingProfile(onFirstSave: () => void) {
     });
     if (!file) return;
     upload.send(
-      (token) => uploadApi.image(token, file),
+      (token) => follow(uploadApi.image(token, file)),
       ({ url }) => change({ datingPhotoUrl: url }),
     );
   }
@@ -81,7 +83,7 @@ export function useDatingProfile(onFirstSave: () => void) {
     form,
     edit: change,
     changePhoto,
-    isUploading: upload.busy,
+    isUploading,
     locate,
     isLocating: location.busy,
     save: handleSave,

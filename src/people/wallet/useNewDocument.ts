@@ -3,6 +3,7 @@ import { walletApi } from './walletApi';
 import { isSameText } from '@/core/attempts';
 import { useKept } from '@/core/hooks/useKept';
 import { useSend } from '@/core/hooks/useSend';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -28,12 +29,13 @@ export type NewDocument = ReturnType<typeof useNewDocument>;
 export function useNewDocument(onAdded: () => void) {
   const { t } = useTranslation();
   const uploading = useSend();
+  const [isUploading, follow] = useUnderWay(DRAFT);
   const adding = useSend(t('wallet.errorAdd'));
   const [draft, setDraft] = useKept<DocumentDraft | null>(DRAFT, null, { staysInMemory: true });
 
   const upload = (kind: 'image' | 'document', file: PickedFile, label: string) =>
     uploading.send(
-      (token) => uploadApi[kind](token, file).finally(() => discardFile(file.uri)),
+      (token) => follow(uploadApi[kind](token, file)).finally(() => discardFile(file.uri)),
       ({ url }) => setDraft({ url, mimeType: file.mimeType, label, scope: 'permanent', roomId: null }),
       { words: () => t(kind === 'image' ? 'wallet.errorUploadPhoto' : 'wallet.errorUploadDocument') },
     );
@@ -98,5 +100,5 @@ export function useNewDocument(onAdded: () => void) {
     );
   }
 
-  return { draft, setDraft, choose, isUploading: uploading.busy, add, isAdding: adding.busy };
+  return { draft, setDraft, choose, isUploading, add, isAdding: adding.busy };
 }

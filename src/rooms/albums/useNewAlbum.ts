@@ -7,6 +7,7 @@ import { eventTypes, type EventTypeKey } from '@/core/format/eventTypes';
 import { useKept } from '@/core/hooks/useKept';
 import { useLoaded } from '@/core/hooks/useLoaded';
 import { useSend } from '@/core/hooks/useSend';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { uploadApi } from '@/core/media/uploads';
 import type { ScreenProps, SignedInRoutes } from '@/core/navigation/routes';
 import { showDialog } from '@/core/ui/over/dialog';
@@ -42,10 +43,9 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
   const [chosen, setChoice] = useKept(place, nothingChosen);
   const choice = media.data ? stillThere(chosen, media.data) : chosen;
   const [wishes, setWishes] = useKept(`album of room ${roomId}`, firstWishes);
-  const [music, setMusic] = useKept<{ url: string; name: string | null } | null>(
-    `music for an album of room ${roomId}`,
-    null,
-  );
+  const musicPlace = `music for an album of room ${roomId}`;
+  const [music, setMusic] = useKept<{ url: string; name: string | null } | null>(musicPlace, null);
+  const [isUploading, follow] = useUnderWay(musicPlace);
   const upload = useSend(() => t('createAlbum.errorUploadMusic'));
   const generation = useSend(t('createAlbum.errorGenerate'));
 
@@ -62,7 +62,7 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
       const { uri, name, mimeType } = picked;
       const file = { uri, name: name ?? `music-${Date.now()}.mp3`, mimeType: mimeType ?? 'audio/mpeg' };
       try {
-        const { url } = await uploadApi.audio(token, file);
+        const { url } = await follow(uploadApi.audio(token, file));
         setMusic({ url, name });
       } finally {
         discardFile(uri);
@@ -133,7 +133,7 @@ export function useNewAlbum({ roomId, flightNumber: title }: SignedInRoutes['Cre
     wish: (change: Partial<typeof firstWishes>) => setWishes((before) => ({ ...before, ...change })),
     music,
     pickMusic,
-    isUploading: upload.busy,
+    isUploading: isUploading || upload.busy,
     generate,
     isGenerating: generation.busy,
   };

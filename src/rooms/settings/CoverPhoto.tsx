@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { roomsApi } from '@/core/api/roomsApi';
+import { useUnderWay } from '@/core/hooks/useUnderWay';
 import { resolveMessageMediaUrl } from '@/core/media/mediaUrl';
 import { pickImage } from '@/core/media/pickImage';
 import { uploadApi } from '@/core/media/uploads';
@@ -29,6 +30,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { roomId, room, isBusy, change } = settings;
+  const [isUploading, follow] = useUnderWay(`cover of room ${roomId}`);
   const [isOpen, setIsOpen] = useState(false);
   const picture = resolveMessageMediaUrl(room.cover_photo_url);
 
@@ -40,7 +42,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
     await change(
       'cover',
       async (token) => {
-        const { url } = await uploadApi.image(token, picked.file);
+        const { url } = await follow(uploadApi.image(token, picked.file));
         await roomsApi.setCoverPhoto(token, roomId, { coverPhotoUrl: url });
         return { cover_photo_url: url };
       },
@@ -69,7 +71,7 @@ export function CoverPhoto({ settings, caption }: { settings: RoomSettings; capt
           <Picture source={picture} contentFit="cover" style={[styles.strip, { backgroundColor: colors.border }]} />
         </Pressable>
       ) : null}
-      {isBusy('cover') ? (
+      {isBusy('cover') || isUploading ? (
         <ActivityIndicator color={colors.primary} style={styles.busy} />
       ) : (
         <>
