@@ -71,6 +71,15 @@ test('saving puts no old value back, and what is typed meanwhile is still to be 
   expect(result.current.form).toEqual({ name: 'Ana Levi', city: 'Nice', isOpen: false });
 });
 
+test('what comes late leaves alone what was changed since it was asked for', () => {
+  const { result } = open('found late', serviceWith(paris));
+  act(() => result.current.change({ name: 'ana' }));
+  const { change } = result.current;
+  act(() => result.current.change({ city: 'Lyon' }));
+  act(() => change({ name: 'Ana Levi', city: 'Nice', isOpen: false }, true));
+  expect(result.current.form).toEqual({ name: 'Ana Levi', city: 'Lyon', isOpen: false });
+});
+
 test('after a lost answer the next word on the field is the one of whoever had it', async () => {
   const service = serviceWith(paris);
   const { result } = open('bakery', service);

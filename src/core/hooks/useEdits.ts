@@ -87,10 +87,11 @@ export function useEdits<Stored, Form extends object>(
     isChanged: namesIn(counting).length > 0,
     /** A save may have arrived without a word: what is loaded doesn't tell whether there is anything to save. */
     isInDoubt: namesIn(counting).some((name) => counting[name]!.sent !== undefined),
-    change: (changes: Partial<Form>): void =>
+    /** What comes late, as heard or read by the service, leaves alone what was changed since it was asked for. */
+    change: (changes: Partial<Form>, isLate = false): void =>
       setEdits((now) => {
         const next = { ...now };
-        for (const name of namesIn(changes)) {
+        for (const name of namesIn(changes).filter((one) => !isLate || now[one] === edits[one])) {
           const to = changes[name]!;
           const { sent = stored[name] } = now[name] ?? {};
           // What is taken back while it is being saved, or after a save without an answer, has to be saved again.

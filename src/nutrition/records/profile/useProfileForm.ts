@@ -50,7 +50,7 @@ export function useProfileForm(onSaved: () => unknown) {
   return {
     loaded,
     form,
-    change: (fields: NutritionProfile): void => change(formOf(fields)),
+    change: (fields: NutritionProfile, isLate = false): void => change(formOf(fields), isLate),
     /** What the service has stored by itself. */
     changeStored: (fields: NutritionProfile): void =>
       loaded.change((held) => ({ ...held, profile: { ...held.profile, ...fields } })),

@@ -38,7 +38,7 @@ export function useVoiceMemoir({ change, changeStored }: Pick<ProfileEditor, 'ch
     if (!memoir) return;
     setFresh({ memoir, insights });
     changeStored({ voice_memoir: memoir, voice_memoir_at: new Date().toISOString(), voice_insights: insights });
-    if (profile_updates) change(profile_updates);
+    if (profile_updates) change(profile_updates, true);
   };
 
   const stopAndSend = () =>
