@@ -1,3 +1,4 @@
+import { withPlainDigits } from '@/core/format/numbers';
 import type { TextKey } from '@/i18n';
 import { appendFile } from '@/platform/files/formFile';
 import type { PickedFile } from '@/platform/files/formFile.types';
@@ -60,7 +61,7 @@ export function envelopeProblem(form: EnvelopeForm, file: PickedFile | null): Te
 
 /** "1, 2" as numbers; what doesn't begin with one is left out. */
 export const pageNumbers = (typed: string): number[] =>
-  typed.split(',').flatMap((piece) => Number.parseInt(piece.trim(), 10) || []);
+  withPlainDigits(typed).split(',').flatMap((piece) => Number.parseInt(piece.trim(), 10) || []);
 
 /** The service reads the parts in this order. */
 export async function envelopeParts(form: EnvelopeForm, file: PickedFile): Promise<FormData> {

@@ -10,6 +10,7 @@ test.each([
   ['1, 2, 3', [1, 2, 3]],
   ['4,,0,x,2a,-1,4', [4, 2, -1, 4]],
   ['', []],
+  ['١، ٢', [1, 2]],
 ])('initials on the pages "%s"', (typed, pages) => expect(pageNumbers(typed)).toEqual(pages));
 
 test('a file names the envelope that has no title yet', () => {
