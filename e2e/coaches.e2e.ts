@@ -181,6 +181,12 @@ road('an application with three papers is accepted, and the coach is presented',
   await press(page, 'Utiliser cette version →');
   await press(page, "✨ Améliorer avec l'IA");
   await page.getByText("✨ Version améliorée par l'IA").waitFor();
+  // What is typed while it is being saved isn't saved yet.
+  service.controls.plan('/nutrition/coach/profile', { kind: 'delay', milliseconds: 1000 }, 2);
+  await press(page, 'Enregistrer');
+  await page.getByLabel('Votre présentation').press('Control+End');
+  await page.getByLabel('Votre présentation').pressSequentially(' À bientôt !');
+  await press(page, 'OK');
   await press(page, 'Enregistrer');
   await press(page, 'OK');
   await press(page, 'Configurer mon profil coach →');
@@ -190,7 +196,7 @@ road('an application with three papers is accepted, and the coach is presented',
   await page.getByText('Acceptée — Vous êtes coach !').waitFor();
   const { coach } = await ask('GET', `/public/mini-apps/nutrition/coaches/${session.user.id}`);
   assert.equal(coach.display_name, 'Eva Martin');
-  assert.match(coach.bio, /^Je cuisine avec vous\./);
+  assert.match(coach.bio, /^Je cuisine avec vous\..* À bientôt !$/s);
 
   // A status that cannot be read is no invitation to apply again.
   service.controls.plan('/nutrition/coach/application-status', { kind: 'refuse', status: 500, body: {} });

@@ -67,8 +67,8 @@ export function useDatingProfile(onFirstSave: () => void) {
   function handleSave(): void {
     const { problem } = readDatingForm(form, needsBirthDate);
     if (problem) return showError(t(problem));
-    saving.send(save, () => {
-      if (profile) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });
+    saving.send(save, (isAll) => {
+      if (profile || !isAll) void showDialog({ title: t('dating.savedTitle'), message: t('dating.savedBody') });
       else onFirstSave();
     });
   }

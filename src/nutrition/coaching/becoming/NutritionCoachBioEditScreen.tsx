@@ -54,11 +54,11 @@ export function NutritionCoachBioEditScreen({ navigation }: ScreenProps<'Nutriti
     );
 
   const handleSave = () =>
-    saving.send(save, () => {
+    saving.send(save, (isAll) => {
       // One that was not taken is a version of an earlier text by the next visit, unless somebody has worked on it.
       setSuggestion((now) => (now.isEdited ? now : noSuggestion));
       void showDialog({ title: t('nutrition.bioSaved'), message: t('nutrition.bioSavedMsg') }).then(
-        () => navigation.isFocused() && navigation.goBack(),
+        () => isAll && navigation.isFocused() && navigation.goBack(),
       );
     });
 

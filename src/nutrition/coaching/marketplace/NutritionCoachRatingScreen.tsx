@@ -66,8 +66,10 @@ function RatingForm({ coachUserId, coachName, loaded, onSaved }: RatingFormProps
   const save = () =>
     send(
       store,
-      () =>
-        void showDialog({ title: t('nutrition.ratingThanks'), message: t('nutrition.ratingThanksMsg') }).then(onSaved),
+      (isAll) =>
+        void showDialog({ title: t('nutrition.ratingThanks'), message: t('nutrition.ratingThanksMsg') }).then(
+          () => isAll && onSaved(),
+        ),
     );
 
   return (
