@@ -2,8 +2,12 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './steps.mjs';
 
-/** The browser without a window comes first: the roads take a third less processor time in it. */
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
+const withWindow = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome'];
+/**
+ * The browser without a window comes first: the roads take a third less processor time in it. Whoever walks through one
+ * step by step wants to see it.
+ */
+const names = process.env.PWDEBUG ? withWindow : ['chromium-headless-shell', ...withWindow];
 const applications = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -29,7 +33,7 @@ async function installChromium() {
   if (process.platform === 'linux') {
     await run(apt[0], [...apt.slice(1), 'update']);
     const install = (name) => run(apt[0], [...apt.slice(1), 'install', '-y', '--no-install-recommends', name]);
-    const { ok } = await install('chromium-headless-shell');
+    const { ok } = await install(names[0]);
     if (!ok) await install('chromium');
   }
   const installed = findChromium();

@@ -7,14 +7,7 @@ import { createChatEngine } from './engine/chatEngine';
 import type { ChatRoomOptions, ChatRoomState } from './engine/chatRoomState';
 import { createDispatches } from './engine/dispatch';
 
-export type {
-  AttachmentOutcome,
-  ChatRoomOptions,
-  ChatRoomState,
-  ImageSource,
-  SendRequest,
-  VideoSource,
-} from './engine/chatRoomState';
+export type { ChatRoomState } from './engine/chatRoomState';
 
 export interface OpenChat extends ChatRoomState {
   /** What the user has begun to write here. */

@@ -52,7 +52,6 @@ export function SequenceDetailScreen({ route }: ScreenProps<'SequenceDetail'>) {
       <View>
         {steps.map((step, index) => (
           // The service gives a step no id, and no step ever moves.
-          // oxlint-disable-next-line react/no-array-index-key
           <Step key={index} step={step} index={index} isLast={index === steps.length - 1} />
         ))}
       </View>

@@ -64,7 +64,6 @@ function Document({ document }: { document: ErpDocument }) {
           <Text variant="h4">Détail</Text>
           {lines.map((line, index) => (
             // The service gives a line no id, and no line ever moves.
-            // oxlint-disable-next-line react/no-array-index-key
             <Line key={index} title={lineTitle(line, index)} quantity={line.quantity} amount={line.total_ht} isFirst={index === 0} />
           ))}
         </Card>

@@ -199,9 +199,7 @@ export type RouteName = keyof Routes;
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<Routes, Name>;
 
 declare global {
-  // eslint-disable-next-line @typescript-eslint/no-namespace
   namespace ReactNavigation {
-    // oxlint-disable-next-line typescript/no-empty-object-type
     interface RootParamList extends Routes {}
   }
 }

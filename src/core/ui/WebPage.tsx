@@ -14,7 +14,7 @@ interface WebPageProps {
   url: string;
   /** Which addresses open in place; the others leave for the system's own apps. */
   isInside: (url: string) => boolean;
-  /** See `platform/webView`. */
+  /** See `platform/phone/webView`. */
   script?: string;
   ref?: Ref<WebViewHandle>;
 }
