@@ -5,7 +5,8 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { AttendanceRecord } from './records';
 import { dayText } from '@/core/format/dates';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen, useSend } from '@/core/hooks/useSend';
+import { useSend } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { spacing } from '@/core/theme/scales';
 import { Button } from '@/core/ui/Button';
@@ -90,6 +91,7 @@ interface ClockProps {
 function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
   const { t } = useTranslation();
   const [note, setNote] = useState('');
+  const { isUnseen, untilSeen } = useUnseen();
   const { busy, send } = useSend((failure) => {
     void onUnknown();
     return errorMessage(failure, 'Impossible de pointer');
@@ -128,7 +130,8 @@ function Clock({ current, onClockIn, onClockOut, onUnknown }: ClockProps) {
       <Button
         key={current ? 'out' : 'in'}
         label={t(current ? 'attendance.clockOut' : 'attendance.clockIn')}
-        loading={busy}
+        loading={busy && !isUnseen}
+        disabled={busy}
         onPress={clock}
         style={current && styles.leave}
       />

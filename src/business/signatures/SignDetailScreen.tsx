@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { businessApi } from '../shared/businessApi';
 import { errorMessage } from '@/core/api/errorTexts';
 import type { SignEnvelopeDetail, SignEvent, SignRecipient } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen, useSend } from '@/core/hooks/useSend';
+import { useSend } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { radius, spacing } from '@/core/theme/scales';
 import { useTheme } from '@/core/theme/useTheme';
@@ -112,23 +112,16 @@ interface NextStepProps {
 function NextStep({ envelopeId, status, onDone }: NextStepProps) {
   const { t } = useTranslation();
   const { busy, send } = useSend('', { as: 'business' });
-  const [isNew, setIsNew] = useState(false);
-  /** What the button says next is read before it can be pressed. */
-  async function showNext(): Promise<void> {
-    await onDone();
-    setIsNew(true);
-    await untilSeen();
-    setIsNew(false);
-  }
+  const { isUnseen, untilSeen } = useUnseen();
   const act = (write: (token: string) => Promise<unknown>, reasonOf: (failure: unknown) => string) =>
-    send(write, showNext, {
+    send(write, () => onDone().then(untilSeen), {
       words(failure) {
         // It may have gone out all the same, when only the answer was lost.
         void onDone();
         return reasonOf(failure);
       },
     });
-  const isWaiting = busy && !isNew;
+  const isWaiting = busy && !isUnseen;
 
   if (status === 'draft') {
     const sendOut = () =>

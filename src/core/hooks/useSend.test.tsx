@@ -5,7 +5,8 @@ import { ApiError } from '@/core/api/ApiError';
 import { AuthContext, type AuthContextValue } from '@/core/auth/useAuth';
 import { getSnapshot, pressDialogButton } from '@/core/ui/over/dialog';
 import { useKept } from './useKept';
-import { untilSeen, useSend } from './useSend';
+import { useSend } from './useSend';
+import { useUnseen } from './useUnseen';
 
 const mockRenewed = jest.fn();
 jest.mock('./useLoaded', () => ({ renewWhatIsInView: () => mockRenewed() }));
@@ -62,8 +63,8 @@ test('one press sends once, and what the service took reaches the screen before 
 test('a press that comes just as a slow answer has put the next thing under the finger sends nothing', async () => {
   jest.useFakeTimers();
   const { asked, write } = slowService();
-  const { result } = renderHook(() => useSend('Pas envoyé'), { wrapper });
-  act(() => result.current.send(write, untilSeen));
+  const { result } = renderHook(() => ({ ...useSend('Pas envoyé'), ...useUnseen() }), { wrapper });
+  act(() => result.current.send(write, result.current.untilSeen));
   await act(async () => asked[0]!.answer('stored'));
   act(() => result.current.send(write));
   expect(asked).toHaveLength(1);

@@ -8,16 +8,7 @@ import { type Asker, useAsk } from '@/core/auth/useAsk';
 import { useAuth } from '@/core/auth/useAuth';
 import { type DialogOptions, showDialog } from '@/core/ui/over/dialog';
 import { useTranslation } from '@/i18n';
-import { pause, systemClock } from '@/platform/clock';
 import { renewWhatIsInView } from './useLoaded';
-
-const UNSEEN_MS = 400;
-
-/**
- * For `done` to return where something else lies under the finger now: whoever presses once more because the answer was
- * slow doesn't mean that.
- */
-export const untilSeen = (): Promise<void> => pause(systemClock, UNSEEN_MS);
 
 /**
  * What the user reads when it fails: the screen's words where the service has none, or whatever is made of the failure.

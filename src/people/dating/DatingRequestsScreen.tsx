@@ -4,7 +4,8 @@ import { errorMessage } from '@/core/api/errorTexts';
 import type { DatingRequestRecord } from '@/core/api/records/dating';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen, useSend } from '@/core/hooks/useSend';
+import { useSend } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -25,6 +26,7 @@ export function DatingRequestsScreen({ navigation }: ScreenProps<'DatingRequests
     reload,
     change,
   } = useLoaded(['dating-requests'], async (access) => (await datingApi.pendingRequests(access)).requests);
+  const { untilSeen } = useUnseen();
   const { busy, send } = useSend((refusal) => {
     // The answer may have arrived all the same.
     void reload();

@@ -3,7 +3,8 @@ import { senderNameOf } from '@/chat/bubble/quotes';
 import { followApi } from './followApi';
 import type { FollowLounge, FollowRequest } from './records';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen, useSend } from '@/core/hooks/useSend';
+import { useSend } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { SocketEvents } from '@/core/realtime/events';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -31,6 +32,7 @@ async function loadFollowMe(token: string): Promise<FollowMe> {
 export function FollowMeScreen({ navigation }: ScreenProps<'FollowMe'>) {
   const { t } = useTranslation();
   const loaded = useLoaded(['follow-me'], loadFollowMe, { staysHeld: true });
+  const { untilSeen } = useUnseen();
   // What failed may have arrived all the same.
   const { busy, send } = useSend(() => void loaded.reload());
   useSocketEvents([SocketEvents.FollowRequestReceived], loaded.reload);

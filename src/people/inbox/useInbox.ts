@@ -3,7 +3,8 @@ import { useMuting } from '@/chat/useMuting';
 import { dmApi } from '@/core/api/dmApi';
 import { friendGroupsApi } from '@/core/api/friendGroupsApi';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen, useSend } from '@/core/hooks/useSend';
+import { useSend } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import { SocketEvents } from '@/core/realtime/events';
 import { getSocket } from '@/core/realtime/socket';
 import { useSocketEvents } from '@/core/realtime/useSocketEvents';
@@ -23,6 +24,7 @@ async function loadInbox(token: string): Promise<Inbox> {
 export function useInbox() {
   const loaded = useLoaded(['inbox'], loadInbox, { staysHeld: true });
   const mute = useMuting(loaded);
+  const { untilSeen } = useUnseen();
   // An answer that failed may have arrived all the same.
   const invitation = useSend(() => void loaded.reload());
   const [answering, setAnswering] = useState<number | null>(null);

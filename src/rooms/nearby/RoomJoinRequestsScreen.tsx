@@ -4,7 +4,7 @@ import type { RoomJoinRequest } from '@/core/api/records/discovery';
 import { roomDiscoveryApi } from '@/core/api/roomDiscoveryApi';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLoaded } from '@/core/hooks/useLoaded';
-import { untilSeen } from '@/core/hooks/useSend';
+import { useUnseen } from '@/core/hooks/useUnseen';
 import { spacing } from '@/core/theme/scales';
 import { Avatar } from '@/core/ui/Avatar';
 import { Button } from '@/core/ui/Button';
@@ -30,8 +30,7 @@ export function RoomJoinRequestsScreen() {
     return (await roomDiscoveryApi.pendingJoinRequests(access)).requests;
   });
   const [deciding, setDeciding] = useState<readonly number[]>([]);
-  // Somebody else's request lies under the finger where one has just gone.
-  const hasMoved = deciding.some((id) => !loaded.data?.some((request) => request.id === id));
+  const { isUnseen, untilSeen } = useUnseen();
 
   async function decide(decision: Decision, id: number): Promise<void> {
     if (!token) return;
@@ -46,7 +45,7 @@ export function RoomJoinRequestsScreen() {
       rows={loaded.data}
       keyOf={({ id }) => id}
       renderRow={(request) => (
-        <RequestCard request={request} isBusy={hasMoved || deciding.includes(request.id)} onDecide={decide} />
+        <RequestCard request={request} isBusy={isUnseen || deciding.includes(request.id)} onDecide={decide} />
       )}
       extraData={deciding}
       empty={{ icon: '📥', text: t('roomJoinRequests.empty') }}
