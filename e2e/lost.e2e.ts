@@ -154,9 +154,10 @@ road('what somebody makes, joins or chooses has worked though the answer got los
       screen: { name: 'NutritionSupplements', params: {} },
       address: /\/supplements\/log$/,
       async send(page) {
-        await page.getByRole('button', { name: /^Une prise de plus/ }).first().click();
         // It shows at once, and again when the service has been asked.
-        await page.waitForResponse((answer) => answer.request().method() === 'GET' && answer.url().endsWith('/supplements'));
+        const asked = page.waitForResponse((answer) => answer.request().method() === 'GET' && answer.url().endsWith('/supplements'));
+        await page.getByRole('button', { name: /^Une prise de plus/ }).first().click();
+        await asked;
         await told(page, "1 supplément pris aujourd'hui");
       },
     },

@@ -72,9 +72,9 @@ road('a command writes to somebody, once and for all, and another one finds thei
 
   // What becomes of a message is no answer to the next command.
   service.controls.plan('/zindo/send', { kind: 'delay', milliseconds: 1500 });
+  const sent = page.waitForResponse('**/zindo/send');
   await say('envoie un message à Ben : je suis là');
   await page.getByText('envoie un message à Ben : je suis là').waitFor();
-  const sent = page.waitForResponse('**/zindo/send');
   await say('montre-moi les salons de Ben');
   await sent;
   await page.getByRole('button', { name: 'Confirmer' }).click();
