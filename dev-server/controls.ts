@@ -5,6 +5,7 @@ import type { World } from './world';
 
 type Trouble =
   | { kind: 'delay'; milliseconds: number }
+  | { kind: 'hold'; until: Promise<void> }
   | { kind: 'refuse'; status: number; body: unknown }
   /** Done as asked, but answered without a record. */
   | { kind: 'silent' }
@@ -66,6 +67,13 @@ export function createControls(service: Controlled) {
     plan(path: string | RegExp, trouble: Trouble, times = 1): void {
       planned.push({ path, times, trouble });
     },
+    /** The next request to a path waits until the function that this returns is called. */
+    hold(path: string | RegExp): () => void {
+      let letGo!: () => void;
+      const until = new Promise<void>((resolve) => (letGo = resolve));
+      planned.push({ path, times: 1, trouble: { kind: 'hold', until } });
+      return letGo;
+    },
     /** The next emits of an event get lost on the way there, or only their answer on the way back. */
     planEmit(event: string, trouble: EmitTrouble, times = 1, userId?: number): void {
       plannedEmits.push({ event, userId, times, trouble });
@@ -105,6 +113,9 @@ export function createControls(service: Controlled) {
       switch (trouble.kind) {
         case 'delay':
           await new Promise((resolve) => setTimeout(resolve, trouble.milliseconds));
+          return false;
+        case 'hold':
+          await trouble.until;
           return false;
         case 'refuse':
           response.writeHead(trouble.status, { 'Content-Type': 'application/json' });

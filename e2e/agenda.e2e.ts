@@ -94,7 +94,7 @@ road('a sentence becomes a meeting, whose notes outlive a failed and then a new 
 
 road('a meeting is cancelled while the answer about another one is still to come', async ({ scene }) => {
   const { page } = await openCompany(scene, { name: 'AgendaList', params: {} });
-  scene.service.controls.plan(/agenda\/meetings\/\d+/, { kind: 'delay', milliseconds: 3000 });
+  const answer = scene.service.controls.hold(/agenda\/meetings\/\d+/);
   const meetings = ['Point de chantier', 'Livraison des'].map((name) => page.getByRole('button', { name }));
   const [form, question] = [page.getByRole('dialog'), page.getByRole('alertdialog')];
   for (const meeting of meetings) {
@@ -104,6 +104,7 @@ road('a meeting is cancelled while the answer about another one is still to come
     await question.waitFor({ state: 'detached' });
     if (meeting === meetings[0]) await form.getByRole('button', { name: 'Fermer' }).click();
   }
+  answer();
   for (const meeting of meetings) await meeting.waitFor({ state: 'detached' });
 });
 

@@ -50,6 +50,7 @@ async function until(condition: () => Promise<boolean>, what: string): Promise<v
 }
 
 const button = ({ page }: Person, name: string) => page.getByRole('button', { name, exact: true });
+/** The words that end a call stay for a moment: whoever waits for them has to look from before on. */
 const shows = ({ page }: Person, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
 /** Two people who know each other, the first in front of those who can be called. */
@@ -97,8 +98,7 @@ road('two people talk, mute, speak in turns with a translation and hang up', asy
   assert.ok(await button(bob, 'Instant translation').isVisible(), 'nobody is asked for another translation');
   assert.ok((await heard(ana)) < SILENCE, 'who was muted stays muted');
 
-  await button(bob, 'Hang up').click();
-  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
+  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended'), button(bob, 'Hang up').click()]);
   await shows(ana, 'Tu peux appeler');
   assert.deepEqual([...ana.errors, ...bob.errors].filter((line) => !line.includes('ERR_INTERNET_DISCONNECTED')), []);
 });
@@ -110,14 +110,14 @@ road('a call that nobody takes says why, and leaves nobody ringing', async ({ sc
 
   await callBob(ana);
   await isCalled();
-  await button(bob, 'Decline').click();
-  await shows(ana, 'Appel refuse');
+  await Promise.all([shows(ana, 'Appel refuse'), button(bob, 'Decline').click()]);
   await shows(ana, 'Tu peux appeler');
 
   await callBob(ana);
   await isCalled();
+  const missed = Promise.all([shows(ana, 'Appel manque'), shows(bob, 'Missed call')]);
   service.controls.moveClock(46_000);
-  await Promise.all([shows(ana, 'Appel manque'), shows(bob, 'Missed call')]);
+  await missed;
   await shows(ana, 'Tu peux appeler');
 
   // The invitation goes out after its sender has given up.
@@ -126,8 +126,7 @@ road('a call that nobody takes says why, and leaves nobody ringing', async ({ sc
   await callBob(ana);
   await button(ana, 'Raccrocher').click();
   await shows(ana, 'Tu peux appeler');
-  await ana.page.context().setOffline(false);
-  await shows(bob, 'Call ended');
+  await Promise.all([shows(bob, 'Call ended'), ana.page.context().setOffline(false)]);
   assert.deepEqual(callsOf(service.service).of(bob.session!.user.id), []);
 
   // Bob's screen still shows the last call.
@@ -160,8 +159,7 @@ road('whoever takes a call on a second phone that still rings leaves it to the f
   await Promise.all([shows(ana, 'En communication'), shows(bob, 'Connected')]);
   for (const phone of late) {
     await phone.page.context().setOffline(false);
-    await button(phone, 'Accept').click();
-    await shows(phone, 'Call ended');
+    await Promise.all([shows(phone, 'Call ended'), button(phone, 'Accept').click()]);
   }
   await until(async () => (await heard(ana)) > 0 && (await heard(bob)) > 0, 'the two still hear each other');
 });
@@ -285,8 +283,7 @@ road('a call under another screen goes on, can be reached again and leaves witho
 
   await shade.evaluate((tap) => localStorage.setItem('notification-tap', tap), JSON.stringify({ ...payload, again: true }));
   await field.waitFor();
-  await button(bob, 'Hang up').click();
-  await shows(bob, 'Call ended');
+  await Promise.all([shows(bob, 'Call ended'), button(bob, 'Hang up').click()]);
   await ana.page.getByText(/En communication|Appel termine/).waitFor({ state: 'detached' });
   await field.press('End');
   await field.pressSequentially(' quai');
@@ -319,16 +316,14 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   await button(bob, 'Accept').click();
   // From here on the phone counts the seconds.
   await until(async () => (await linesOf(bob)) === 2, 'Bob waits for the line');
-  await bob.page.clock.fastForward(25_000);
-  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended')]);
+  await Promise.all([shows(ana, 'Appel termine'), shows(bob, 'Call ended'), bob.page.clock.fastForward(25_000)]);
   await isOver();
 
   await callBob(ana);
   await shows(bob, 'is calling you');
   controls.planEmit('call:decline', 'lose');
   await button(bob, 'Decline').click();
-  await ana.page.clock.fastForward(48_000);
-  await shows(ana, 'Appel manque');
+  await Promise.all([shows(ana, 'Appel manque'), ana.page.clock.fastForward(48_000)]);
   await isOver();
 
   await callBob(ana);
@@ -336,8 +331,9 @@ road('a call whose end got lost on the way ends by itself, and one in another ac
   const shade = await ana.page.context().newPage();
   await shade.goto(`${scene.service.url}/confidentialite-app`);
   const tap = JSON.stringify({ type: 'follow_request', recipientUserId: cleo.user.id });
-  await shade.evaluate((value) => localStorage.setItem('notification-tap', value), tap);
   // Long before the service gives up a line that is away.
-  await bob.page.getByText('Call ended').waitFor({ timeout: 10_000 });
+  const ended = bob.page.getByText('Call ended').waitFor({ timeout: 10_000 });
+  await shade.evaluate((value) => localStorage.setItem('notification-tap', value), tap);
+  await ended;
   assert.deepEqual([...ana.errors, ...bob.errors], []);
 });

@@ -182,10 +182,11 @@ road('an application with three papers is accepted, and the coach is presented',
   await press(page, "✨ Améliorer avec l'IA");
   await page.getByText("✨ Version améliorée par l'IA").waitFor();
   // What is typed while it is being saved isn't saved yet.
-  service.controls.plan('/nutrition/coach/profile', { kind: 'delay', milliseconds: 2000 });
+  const answer = service.controls.hold('/nutrition/coach/profile');
   await press(page, 'Enregistrer');
   await page.getByLabel('Votre présentation').press('Control+End');
   await page.getByLabel('Votre présentation').pressSequentially(' À bientôt !');
+  answer();
   await press(page, 'OK');
   await press(page, 'Enregistrer');
   await press(page, 'OK');

@@ -81,27 +81,29 @@ road('a photographed dish is described in place of what stood there, and beside 
   const { page } = await person({ session, screen: at('NutritionHome') });
   const field = page.getByPlaceholder(/^Décrivez votre repas/);
   const analyse = page.getByRole('button', { name: '✨ Analyser' });
-  async function photograph(): Promise<void> {
+  async function photograph(): Promise<() => void> {
     await press(page, 'Photographier le plat');
     // The camera takes a moment to open.
     while (!(await analyse.isVisible())) {
       await page.getByRole('button', { name: 'Prendre une photo' }).click({ timeout: 500 }).catch(() => {});
       await page.waitForTimeout(100);
     }
+    const answer = service.controls.hold('/nutrition/meals/describe-photo');
     await analyse.click();
     await page.getByText('Analyse IA du plat...').waitFor();
+    return answer;
   }
   await press(page, 'Journal');
   await field.fill('Du poisson');
-  await photograph();
+  (await photograph())();
   await page.getByText("✨ Généré par l'IA — vous pouvez modifier").waitFor();
   assert.equal(await field.inputValue(), 'Saumon, quinoa et brocoli vapeur');
 
-  service.controls.plan('/nutrition/meals/describe-photo', { kind: 'delay', milliseconds: 2000 });
-  await photograph();
+  const answer = await photograph();
   await page.goBack();
   await press(page, 'Journal');
   await field.fill('Un gratin');
+  answer();
   await field.and(page.getByText('Un gratin Pâtes complètes, tomates et un peu de comté')).waitFor();
 });
 
@@ -115,11 +117,12 @@ road('a meal that is said stays with its day while its analysis takes its time',
   await field.and(page.getByText(/^Midi : Une assiette de riz/)).waitFor();
 
   // The answer comes when another day is on show and the next meal is being typed.
-  service.controls.plan('/nutrition/meals', { kind: 'delay', milliseconds: 1500 });
+  const answer = service.controls.hold('/nutrition/meals');
   await press(page, 'Ajouter');
   await press(page, 'Jour précédent');
   await page.getByText('Ajouter un repas pour hier').waitFor();
   await field.fill('Une pomme');
+  answer();
   await page.getByText("Ajouter 🤖 Analyser avec l'IA").waitFor();
   assert.equal(await field.inputValue(), 'Une pomme');
   await page.getByText('Aucun repas enregistré ce jour-là').waitFor();
@@ -137,11 +140,12 @@ road('a meal that is said stays with its day while its analysis takes its time',
   await page.getByText("Aucun repas enregistré aujourd'hui").waitFor();
 
   // It comes when its own day has been left and opened again.
-  service.controls.plan('/nutrition/meals', { kind: 'delay', milliseconds: 1500 });
+  const lateAnswer = service.controls.hold('/nutrition/meals');
   await press(page, 'Ajouter');
   await press(page, 'Jour précédent');
   await page.getByText('Aucun repas enregistré ce jour-là').waitFor();
   await press(page, 'Jour suivant');
+  lateAnswer();
   await page.getByText('⏳ Analyse IA en cours...').waitFor();
   assert.deepEqual(errors, []);
 });

@@ -113,11 +113,12 @@ road('two turns are kept while a third is being said, and the third stays', asyn
   await speak(page, "L'autre personne");
   await page.getByText('Tout droit, puis à gauche.').waitFor();
 
-  service.controls.plan('/translate/conversations', { kind: 'delay', milliseconds: 3000 });
+  const answer = service.controls.hold('/translate/conversations');
   await loseAnswer(page, /\/conversations$/);
   await page.getByRole('button', { name: 'Enregistrer la conversation' }).click();
   await speak(page, 'Moi');
   await page.getByText('Is it far on foot?').waitFor();
+  answer();
   await page.getByText('Conversation enregistrée').waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByText('Tout droit, puis à gauche.').waitFor({ state: 'hidden' });

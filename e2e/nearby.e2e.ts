@@ -66,13 +66,14 @@ road('a caption that is typed while its record is on its way stays; two who know
       [friend.user.id, 'guest'],
     ]),
   });
-  service.controls.plan(`/rooms/${room.id}`, { kind: 'delay', milliseconds: 1500 });
+  const answer = service.controls.hold(`/rooms/${room.id}`);
   const { page: ana } = await person({ session: owner, screen: { name: 'RoomSettings', params: { roomId: room.id } } });
   const caption = ana.getByLabel('Legende de la photo');
   await caption.focus();
   await caption.blur();
   assert.ok(!service.controls.seen.some(({ path }) => path.includes('cover-photo')));
   await caption.fill('Vers le soleil');
+  answer();
   await ana.getByText('Prive', { exact: true }).waitFor();
   assert.equal(await caption.inputValue(), 'Vers le soleil');
   await loseAnswer(ana, /\/visibility$/);

@@ -63,8 +63,10 @@ road('the check-in, a chat and the company stay open over midnight, the chat on 
   await chat.getByText("Aujourd'hui", { exact: true }).waitFor();
   await chat.getByText('23:49', { exact: true }).waitFor();
   await company.getByText('Bilan du soir').waitFor();
+  const counted = supplements.waitForResponse('**/supplements/log');
   await supplements.getByRole('button', { name: /^Une prise de plus/ }).first().click();
   await supplements.getByText("1 supplément pris aujourd'hui").waitFor();
+  await counted;
 
   await pass(12 * MINUTE);
   const written = (day: string) =>

@@ -190,11 +190,12 @@ road('what is typed for a day stays with it, and the statistics add up', async (
   await page.getByText('Résumé — 2 jours sur 30').waitFor();
 
   // The week is analysed while another period is read.
-  service.controls.plan('/nutrition/stats/weekly-analysis', { kind: 'delay', milliseconds: 800 });
+  const answer = service.controls.hold('/nutrition/stats/weekly-analysis');
   await page.getByRole('radio', { name: '7 jours' }).click();
   await press(page, '🧠 Analyser ma semaine');
   await page.getByRole('radio', { name: '30 jours' }).click();
   await page.getByText('Résumé — 2 jours sur 30').waitFor();
+  answer();
   await page.getByRole('radio', { name: '7 jours' }).click();
   await page.getByText('🧠 Bilan de semaine').waitFor();
 });

@@ -37,12 +37,13 @@ road('a banned account gives way to the other one on the phone', async ({ person
 
 road('a saved account that is banned leaves the phone without a word', async ({ person, service }) => {
   const bob = await signUp(service, 'bob');
-  service.controls.plan('/tickets', { kind: 'delay', milliseconds: 4000 });
+  const answer = service.controls.hold('/tickets');
   const ana = await person({ name: 'ana', storage: savedOnPhone(bob) });
   await ana.page.getByRole('button', { name: '@bob' }).click();
   await ana.page.getByText('Me rappeler plus tard').click();
   await ana.page.getByRole('button', { name: '@ana' }).waitFor();
   service.controls.ban(ana.session!.user.id);
+  answer();
   // The answer to what was asked for before the change tells of the ban.
   await ana.page.getByRole('button', { name: '@ana' }).waitFor({ state: 'detached' });
   assert.deepEqual(await accountsOn(ana), ['@bob']);

@@ -58,6 +58,7 @@ road('texts that were not sent, and one half written, are there after the app ha
   await say(ana, 'oui');
   await endApp();
   await ana.getByText('Non envoyé').waitFor();
+  await ana.getByText('Tu viens ?').waitFor();
   assert.equal(await ana.getByText('oui', { exact: true }).count(), 2);
 
   await ana.context().setOffline(true);
