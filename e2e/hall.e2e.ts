@@ -33,21 +33,19 @@ async function scroll(page: Page, points: number, times = 1): Promise<void> {
 
 /**
  * A finger that goes down slowly: the list, which moves to its end several times meanwhile, must not slip away under it.
- * Answers which line was the newest once it had taken hold, which a busy computer takes a moment for.
+ * It takes hold while nothing happens: a browser that waits too long for a busy page's word goes on without the page.
  */
-async function drag(page: Page, newest: () => number): Promise<number> {
+async function drag(page: Page, onceHeld: () => void): Promise<void> {
   const line = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     line.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
-  let atEnd = 0;
   await touch('touchStart', 350);
-  for (let way = 0; way <= 240; way += 12) {
+  for (let way = 24; way <= 240; way += 12) {
     await touch('touchMove', 350 + way);
+    if (way === 24) onceHeld();
     await pause(60);
-    if (way === 36) atEnd = newest();
   }
   await touch('touchEnd');
-  return atEnd;
 }
 
 road('in a full concert hall one follows, reads old lines in peace, and is back at once after a long pause', async ({ person, service }) => {
@@ -57,9 +55,13 @@ road('in a full concert hall one follows, reads old lines in peace, and is back 
   await page.getByRole('button', { name: TITLE }).click();
   await seen(page, hall.newestLine);
 
-  const stop = hall.begin(LIVELY);
+  let stop = hall.begin(LIVELY);
   await pause(1000);
-  const atEnd = await drag(page, () => Number(hall.newestLine.split(' ')[1]));
+  stop();
+  await seen(page, hall.newestLine);
+  await pause(500);
+  const atEnd = Number(hall.newestLine.split(' ')[1]);
+  await drag(page, () => (stop = hall.begin(LIVELY)));
   const { line: held } = await middleOf(page);
   assert.ok(held <= atEnd, `${held} after ${atEnd}`);
   await scroll(page, -500, 6);

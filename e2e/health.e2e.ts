@@ -140,9 +140,10 @@ road('one describes oneself by form and by voice, and gets a calorie goal', asyn
 
   await press(page, 'Commencer ma présentation');
   await page.getByText('Enregistrement… 1s / 90s').waitFor();
-  service.controls.plan('/nutrition/voice-memoir', { kind: 'delay', milliseconds: 1000 });
+  const answer = service.controls.hold('/nutrition/voice-memoir');
   await press(page, '⏹ Arrêter et analyser');
   await page.getByRole('radio', { name: 'Très actif' }).click();
+  answer();
   await page.getByText('Carences évoquées : Fer, Vitamine B12').waitFor();
   assert.ok(await page.getByRole('radio', { name: 'Très actif' }).isChecked());
   assert.equal(await page.getByLabel('Poids actuel (kg)').inputValue(), '74.5');
